@@ -1,0 +1,108 @@
+#include "platform/Loop.h"
+
+#include <SDL.h>
+
+#include "platform/base/Clock.h"
+#include "platform/base/Jobs.h"
+#include "platform/display/Screen.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Timer.h"
+#include "platform/motion/Tween.h"
+
+void Loop::Frame(double fSeconds)
+{
+	if (Clock::IsFrozen())
+		Clock::Step(fSeconds * 1000);
+	Jobs::Pump(Clock::IsFrozen());
+	for (size_t i = 0; i < s_aPolls.size(); ++i)
+	{
+		std::function<void()> poll = s_aPolls[i];
+		poll();
+	}
+	Timers::Instance()->Frame(fSeconds);
+	Tweens::Instance()->Frame(fSeconds);
+	display::FrameListeners::Instance()->Frame(fSeconds);
+	display::Screen::Draw();
+}
+
+void Loop::TakeEvents()
+{
+	using display::Phase;
+	display::Stage* pStage = display::Stage::Instance();
+	SDL_Event event;
+	auto touch = [&](int iId, Phase ePhase, double x, double y) {
+		display::Point p = display::Screen::ToStage(x, y);
+		pStage->touch(iId, ePhase, p.x, p.y);
+	};
+	while (SDL_PollEvent(&event))
+		switch (event.type)
+		{
+		case SDL_QUIT: Quit(); break;
+		case SDL_MOUSEBUTTONDOWN:
+		case SDL_MOUSEBUTTONUP:
+			if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
+				touch(0, event.type == SDL_MOUSEBUTTONDOWN ? Phase::Began : Phase::Ended, event.button.x, event.button.y);
+			break;
+		case SDL_MOUSEMOTION:
+			if (event.motion.which != SDL_TOUCH_MOUSEID)
+				touch(0, event.motion.state & SDL_BUTTON_LMASK ? Phase::Moved : Phase::Hover, event.motion.x,
+				      event.motion.y);
+			break;
+		case SDL_FINGERDOWN:
+		case SDL_FINGERMOTION:
+		case SDL_FINGERUP: {
+			int w = 0, h = 0;
+			SDL_GetWindowSize(SDL_GetWindowFromID(event.tfinger.windowID), &w, &h);
+			Phase ePhase = event.type == SDL_FINGERDOWN ? Phase::Began
+			               : event.type == SDL_FINGERUP ? Phase::Ended
+			                                            : Phase::Moved;
+			touch(1 + static_cast<int>(event.tfinger.fingerId & 0xFFFF), ePhase, event.tfinger.x * w, event.tfinger.y * h);
+			break;
+		}
+		case SDL_WINDOWEVENT: display::Node::Changed(); break;
+		case SDL_APP_WILLENTERBACKGROUND: SetActive(false); break;
+		case SDL_APP_DIDENTERFOREGROUND: SetActive(true); break;
+		case SDL_RENDER_TARGETS_RESET:
+		case SDL_RENDER_DEVICE_RESET: display::Screen::Restore(); break;
+		}
+}
+
+void Loop::Run()
+{
+	double fBefore = Clock::Running();
+	while (!s_bQuit)
+	{
+		TakeEvents();
+		double fNow = Clock::Running(), fSeconds = (fNow - fBefore) / 1000;
+		fBefore = fNow;
+		if (!s_bActive)
+		{
+			SDL_WaitEventTimeout(nullptr, 200);
+			continue;
+		}
+		Frame(fSeconds);
+		// A frame that showed nothing new did not wait for the screen.
+		double fLeft = 1000.0 / 60 - (Clock::Running() - fNow);
+		if (fLeft > 1)
+			SDL_Delay(static_cast<uint32_t>(fLeft));
+	}
+}
+
+void Loop::SetActive(bool bActive)
+{
+	if (std::exchange(s_bActive, bActive) == bActive)
+		return;
+	display::Stage::Instance()->cancelTouches();
+	for (auto& callback : std::vector(s_aOnActive))
+		callback(bActive);
+}
+
+void Loop::EndGame()
+{
+	Jobs::Pump(true);
+	s_aPolls.clear();
+	s_aOnActive.clear();
+	s_bQuit = false;
+	s_bActive = true;
+	Singles::DestroyAll();
+}

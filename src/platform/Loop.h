@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+// The one loop that everything runs in: answers of workers, timers, tweens, frame listeners, then the drawing.
+class Loop
+{
+public:
+	// One frame of the given length. When the clock is frozen it moves by as much, and work under way ends first, so
+	// that a test sees the same frames every time.
+	static void Frame(double fSeconds);
+	// Runs in real time until Quit.
+	static void Run();
+	static void Quit() { s_bQuit = true; }
+
+	// Called at the start of every frame, on the stage or not: what polls something (a connection, say).
+	static void AddPoll(std::function<void()> poll) { s_aPolls.push_back(std::move(poll)); }
+	// The app goes to the background and comes back. Nothing runs in between.
+	static void SetActive(bool bActive);
+	static bool IsActive() { return s_bActive; }
+	static void OnActive(std::function<void(bool)> callback) { s_aOnActive.push_back(std::move(callback)); }
+	// Ends the game that runs in this process; another may begin.
+	static void EndGame();
+
+private:
+	static void TakeEvents();
+	static inline bool s_bQuit = false, s_bActive = true;
+	static inline std::vector<std::function<void()>> s_aPolls;
+	static inline std::vector<std::function<void(bool)>> s_aOnActive;
+};

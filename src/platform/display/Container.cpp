@@ -1,0 +1,167 @@
+#include "platform/display/Container.h"
+
+#include "platform/display/Image.h"
+#include "platform/display/Screen.h"
+
+using namespace display;
+
+Container::~Container()
+{
+	for (Node* pChild : m_aChildren)
+		pChild->m_pParent = nullptr;
+}
+
+Node* Container::addChild(Node* pChild) { return Container::addChildAt(pChild, numChildren()); }
+
+Node* Container::addChildAt(Node* pChild, int iIndex)
+{
+	if (!pChild || isInside(pChild))
+		return pChild;
+	Ref<Node> held = pChild;
+	pChild->removeFromParent();
+	iIndex = std::clamp(iIndex, 0, numChildren());
+	m_aChildren.insert(m_aChildren.begin() + iIndex, std::move(held));
+	pChild->m_pParent = this;
+	pChild->m_bPlaceOld = true;
+	Changed();
+	return pChild;
+}
+
+void Container::removeChild(Node* pChild)
+{
+	int iIndex = getChildIndex(pChild);
+	if (iIndex < 0)
+		return;
+	pChild->m_pParent = nullptr;
+	Ref<Node> last = std::move(m_aChildren[iIndex]);
+	m_aChildren.erase(m_aChildren.begin() + iIndex);
+	Changed();
+}
+
+void Container::removeChildren()
+{
+	while (!m_aChildren.empty())
+		removeChild(m_aChildren.back());
+}
+
+int Container::getChildIndex(const Node* pChild) const
+{
+	if (!pChild || pChild->m_pParent != this)
+		return -1;
+	for (int i = numChildren() - 1; i >= 0; --i)
+		if (m_aChildren[i] == pChild)
+			return i;
+	return -1;
+}
+
+void Container::setChildIndex(Node* pChild, int iIndex)
+{
+	int iFrom = getChildIndex(pChild);
+	iIndex = std::clamp(iIndex, 0, numChildren() - 1);
+	if (iFrom < 0 || iFrom == iIndex)
+		return;
+	auto begin = m_aChildren.begin();
+	if (iFrom < iIndex)
+		std::rotate(begin + iFrom, begin + iFrom + 1, begin + iIndex + 1);
+	else
+		std::rotate(begin + iIndex, begin + iFrom, begin + iFrom + 1);
+	Changed();
+}
+
+Node* Container::hitTest(double x, double y, bool bForTouch)
+{
+	if (bForTouch && (!visible() || !touchable()))
+		return nullptr;
+	if (m_Clip && !m_Clip->contains(x, y))
+		return nullptr;
+	for (int i = numChildren() - 1; i >= 0; --i)
+	{
+		Node* pChild = m_aChildren[i];
+		Point p = pChild->transformationMatrix().inverted().apply(x, y);
+		if (Node* pHit = pChild->hitTest(p.x, p.y, bForTouch))
+			return pHit;
+	}
+	return nullptr;
+}
+
+Rectangle Container::localBounds() const
+{
+	Rectangle all;
+	for (const Node* pChild : m_aChildren)
+		all.include(pChild->transformationMatrix().bounds(pChild->localBounds()));
+	return m_Clip ? all.intersection(*m_Clip) : all;
+}
+
+void Container::render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved)
+{
+	const Matrix& here = place(parent, bMoved);
+	Blend eBlend = painter.blend();
+	if (m_eBlend != Blend::Inherit)
+		painter.setBlend(m_eBlend);
+	if (m_pFlat)
+		m_pFlat->render(painter, here, fAlpha, bMoved);
+	else if (!m_Clip)
+	{
+		for (Node* pChild : m_aChildren)
+			if (pChild->m_bVisible && pChild->m_fAlpha > 0)
+				pChild->render(painter, here, fAlpha * static_cast<float>(pChild->m_fAlpha), bMoved);
+			else if (bMoved)
+				pChild->m_bPlaceOld = true; // it has missed this move
+	}
+	else
+	{
+		std::optional<Rectangle> outer;
+		if (painter.clip())
+			outer = *painter.clip();
+		Rectangle clip = here.bounds(*m_Clip);
+		if (outer)
+			clip = clip.intersection(*outer);
+		painter.setClip(&clip);
+		for (Node* pChild : m_aChildren)
+			if (!clip.isEmpty() && pChild->m_bVisible && pChild->m_fAlpha > 0)
+				pChild->render(painter, here, fAlpha * static_cast<float>(pChild->m_fAlpha), bMoved);
+			else if (bMoved)
+				pChild->m_bPlaceOld = true;
+		painter.setClip(outer ? &*outer : nullptr);
+	}
+	painter.setBlend(eBlend);
+}
+
+void Container::flatten()
+{
+	unflatten();
+	Rectangle all = localBounds();
+	if (all.isEmpty())
+		return;
+	Matrix up = matrixTo(nullptr);
+	double fScale = std::clamp(std::hypot(up.a, up.b), 0.1, 4.0);
+	m_pFlatTexture = Screen::DrawToTexture(*this, all, fScale); // as large as it shows, so that it stays sharp
+	m_pFlat = New<Image>(m_pFlatTexture);
+	m_pFlat->setPosition(all.x, all.y);
+	m_pFlat->setScale(1 / fScale);
+	Changed();
+}
+
+void Container::unflatten()
+{
+	if (!m_pFlat)
+		return;
+	m_pFlatTexture->dispose();
+	m_pFlat = nullptr;
+	for (Node* pChild : m_aChildren)
+		pChild->m_bPlaceOld = true;
+	Changed();
+}
+
+void Container::dispose()
+{
+	unflatten();
+	Ref<Node> held = this;
+	while (!m_aChildren.empty())
+	{
+		Ref<Node> child = m_aChildren.back();
+		child->dispose();
+		removeChild(child);
+	}
+	Node::dispose();
+}

@@ -1,0 +1,150 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/base/Object.h"
+#include "platform/display/Geometry.h"
+#include "platform/display/Painter.h"
+
+namespace display
+{
+class Container;
+class Stage;
+class TouchEvent;
+
+using TouchListener = std::function<void(TouchEvent&)>;
+using FrameListener = std::function<void(double fSeconds)>;
+
+// Anything that can stand in the display tree. Positions are in the parent's points, rotations in radians.
+class Node : public Object
+{
+public:
+	double x() const { return m_fX; }
+	double y() const { return m_fY; }
+	double pivotX() const { return m_fPivotX; }
+	double pivotY() const { return m_fPivotY; }
+	double scaleX() const { return m_fScaleX; }
+	double scaleY() const { return m_fScaleY; }
+	double skewX() const { return m_fSkewX; }
+	double skewY() const { return m_fSkewY; }
+	double rotation() const { return m_fRotation; }
+	double alpha() const { return m_fAlpha; }
+	bool visible() const { return m_bVisible; }
+	bool touchable() const { return m_bTouchable; }
+	const std::string& name() const { return m_sName; }
+
+	void setX(double v) { set(m_fX, v); }
+	void setY(double v) { set(m_fY, v); }
+	void setPosition(double x, double y) { set(m_fX, x), set(m_fY, y); }
+	void setPivotX(double v) { set(m_fPivotX, v); }
+	void setPivotY(double v) { set(m_fPivotY, v); }
+	void setScaleX(double v) { set(m_fScaleX, v); }
+	void setScaleY(double v) { set(m_fScaleY, v); }
+	void setScale(double v) { set(m_fScaleX, v), set(m_fScaleY, v); }
+	void setSkewX(double v) { set(m_fSkewX, v); }
+	void setSkewY(double v) { set(m_fSkewY, v); }
+	void setRotation(double v) { set(m_fRotation, v); }
+	void setAlpha(double v)
+	{
+		if (v != m_fAlpha)
+			m_fAlpha = v, Changed();
+	}
+	void setVisible(bool b)
+	{
+		if (b != m_bVisible)
+			m_bVisible = b, Changed();
+	}
+	void setTouchable(bool b) { m_bTouchable = b; }
+	void setBlendMode(Blend eBlend) { m_eBlend = eBlend, Changed(); }
+	void setName(std::string sName) { m_sName = std::move(sName); }
+
+	// The size in the parent's space; setting it scales. Subclasses may report a size of their own.
+	virtual double width() const;
+	virtual double height() const;
+	virtual void setWidth(double v);
+	virtual void setHeight(double v);
+
+	const Matrix& transformationMatrix() const;
+	void setTransformationMatrix(const Matrix& matrix);
+	// From this node's space to that of another node of the same tree; null stands for the root's own space.
+	Matrix matrixTo(const Node* pSpace) const;
+	Point localToGlobal(double x, double y) const;
+	Point globalToLocal(double x, double y) const;
+
+	Container* parent() const { return m_pParent; }
+	Node* root();
+	Stage* stage(); // null while off the stage
+	bool isInside(const Node* pAncestor) const; // the ancestor itself counts
+	void removeFromParent();
+
+	// What it covers in another node's space (null: its own).
+	Rectangle bounds(const Node* pSpace = nullptr) const;
+	// The topmost node at a point of this node's space. With bForTouch invisible and untouchable ones do not count;
+	// transparent ones do.
+	virtual Node* hitTest(double x, double y, bool bForTouch = false);
+
+	// A touch event climbs from the touched node to the root. Adding gives a number to remove by.
+	int addTouchListener(TouchListener listener);
+	void removeTouchListener(int iListener);
+	// Once a displayed frame while the node is on the stage.
+	int addFrameListener(FrameListener listener);
+	void removeFrameListener(int iListener);
+
+	// Frees what belongs to it and leaves the tree; harmless the second time.
+	virtual void dispose();
+
+	// Draws the node and what is in it, as `parent` places it. `bMoved`: something above has moved.
+	virtual void render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved) = 0;
+	virtual Rectangle localBounds() const = 0;
+
+	// True once anything that may show has changed since the last drawn frame.
+	static inline bool s_bChanged = true;
+	static void Changed() { s_bChanged = true; }
+
+protected:
+	~Node() override;
+
+	// The transformation to the screen's points, worked out anew only where something has moved.
+	const Matrix& place(const Matrix& parent, bool& bMoved)
+	{
+		if (bMoved |= m_bPlaceOld)
+		{
+			m_Place = transformationMatrix().then(parent);
+			m_bPlaceOld = false;
+		}
+		return m_Place;
+	}
+
+private:
+	friend class Container;
+	friend class Stage;
+
+	void set(double& fField, double fValue)
+	{
+		if (fField == fValue)
+			return;
+		fField = fValue;
+		m_bMatrixOld = m_bPlaceOld = true;
+		Changed();
+	}
+	void dispatch(TouchEvent& event);
+
+	double m_fX = 0, m_fY = 0, m_fPivotX = 0, m_fPivotY = 0, m_fScaleX = 1, m_fScaleY = 1;
+	double m_fSkewX = 0, m_fSkewY = 0, m_fRotation = 0, m_fAlpha = 1;
+	mutable Matrix m_Matrix;
+	Matrix m_Place;
+	Container* m_pParent = nullptr; // a parent outlives its children or lets them go
+	std::unique_ptr<std::vector<std::pair<int, TouchListener>>> m_pTouchListeners;
+	std::string m_sName;
+
+protected:
+	Blend m_eBlend = Blend::Inherit;
+
+private:
+	mutable bool m_bMatrixOld = false;
+	bool m_bPlaceOld = true, m_bVisible = true, m_bTouchable = true;
+};
+} // namespace display

@@ -1,0 +1,149 @@
+#include "platform/display/Screen.h"
+
+#include <SDL.h>
+
+#include "platform/base/Trace.h"
+#include "platform/display/Stage.h"
+
+using namespace display;
+
+bool Screen::Open(int iWidth, int iHeight, bool bVisible)
+{
+	if (!bVisible)
+		SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+	SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+	SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+	SDL_SetHint(SDL_HINT_RENDER_VSYNC, bVisible ? "1" : "0");
+	if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+		s_pWindow = SDL_CreateWindow("Quillmere", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, iWidth, iHeight,
+		                             (bVisible ? SDL_WINDOW_RESIZABLE : 0) | SDL_WINDOW_ALLOW_HIGHDPI);
+	if (s_pWindow)
+		s_pRenderer = SDL_CreateRenderer(s_pWindow, -1, SDL_RENDERER_TARGETTEXTURE);
+	if (!s_pRenderer)
+		Trace(std::string("Screen.Open() : ") + SDL_GetError());
+	return s_pRenderer != nullptr;
+}
+
+void Screen::Close()
+{
+	for (TextureBase* pTexture : std::vector(s_aTextures))
+		pTexture->free();
+	if (s_pRenderer)
+		SDL_DestroyRenderer(std::exchange(s_pRenderer, nullptr));
+	if (s_pWindow)
+		SDL_DestroyWindow(std::exchange(s_pWindow, nullptr));
+	SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+int Screen::Width()
+{
+	int w = 0, h = 0;
+	SDL_GetRendererOutputSize(s_pRenderer, &w, &h);
+	return w;
+}
+
+int Screen::Height()
+{
+	int w = 0, h = 0;
+	SDL_GetRendererOutputSize(s_pRenderer, &w, &h);
+	return h;
+}
+
+// The whole stage, as large as it goes, in the middle.
+Matrix Screen::Fit()
+{
+	Stage* pStage = Stage::Instance();
+	double fScale = std::min(Width() / pStage->stageWidth(), Height() / pStage->stageHeight());
+	return {fScale, 0, 0, fScale, std::floor((Width() - pStage->stageWidth() * fScale) / 2),
+	        std::floor((Height() - pStage->stageHeight() * fScale) / 2)};
+}
+
+Point Screen::ToStage(double x, double y)
+{
+	int w = 0, h = 0;
+	SDL_GetWindowSize(s_pWindow, &w, &h);
+	double fDensity = w > 0 ? double(Width()) / w : 1;
+	return Fit().inverted().apply(x * fDensity, y * fDensity);
+}
+
+void Screen::Draw()
+{
+	static Painter s_Painter;
+	if (!s_pRenderer || !Node::s_bChanged)
+		return;
+	Node::s_bChanged = false;
+	static Matrix s_Fit;
+	Matrix fit = Fit();
+	Stage* pStage = Stage::Instance();
+	s_Painter.clear();
+	bool bResized = fit.a != s_Fit.a || fit.tx != s_Fit.tx || fit.ty != s_Fit.ty;
+	s_Fit = fit;
+	pStage->render(s_Painter, fit, static_cast<float>(pStage->alpha()), bResized);
+	SDL_SetRenderDrawBlendMode(s_pRenderer, SDL_BLENDMODE_NONE);
+	SDL_SetRenderDrawColor(s_pRenderer, 0, 0, 0, 255);
+	SDL_RenderClear(s_pRenderer);
+	s_Painter.submit(s_pRenderer);
+	SDL_RenderPresent(s_pRenderer);
+}
+
+void Screen::DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale)
+{
+	if (!target->native())
+		return;
+	Painter painter;
+	Matrix place = node.transformationMatrix().inverted().then({fScale, 0, 0, fScale, -area.x * fScale, -area.y * fScale});
+	node.render(painter, place, 1, true);
+	SDL_Texture* pBefore = SDL_GetRenderTarget(s_pRenderer);
+	SDL_SetRenderTarget(s_pRenderer, target->native());
+	SDL_SetRenderDrawBlendMode(s_pRenderer, SDL_BLENDMODE_NONE);
+	SDL_SetRenderDrawColor(s_pRenderer, 0, 0, 0, 0);
+	SDL_RenderClear(s_pRenderer);
+	painter.submit(s_pRenderer);
+	SDL_SetRenderTarget(s_pRenderer, pBefore);
+	// Everything inside has been placed for this drawing; the next frame places it for the screen again.
+	node.render(painter, node.parent() ? node.parent()->matrixTo(nullptr).then(Fit()) : Fit(), 1, true);
+	Node::Changed();
+}
+
+static int PixelsOf(double fPoints, double fScale)
+{
+	return std::clamp(static_cast<int>(std::ceil(fPoints * fScale)), 1, Pixels::kiSizeMax);
+}
+
+Ref<Texture> Screen::DrawToTexture(Node& node, const Rectangle& area, double fScale)
+{
+	auto target = New<TextureBase>(PixelsOf(area.width, fScale), PixelsOf(area.height, fScale));
+	DrawOn(target, node, area, fScale);
+	return New<Texture>(target);
+}
+
+static Ref<Pixels> Read(SDL_Renderer* pRenderer, int iWidth, int iHeight)
+{
+	Ref<Pixels> pixels = New<Pixels>(iWidth, iHeight);
+	SDL_RenderReadPixels(pRenderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels->data(), iWidth * 4);
+	return pixels;
+}
+
+Ref<Pixels> Screen::DrawToPixels(Node& node, const Rectangle& area, double fScale)
+{
+	auto target = New<TextureBase>(PixelsOf(area.width, fScale), PixelsOf(area.height, fScale));
+	DrawOn(target, node, area, fScale);
+	SDL_SetRenderTarget(s_pRenderer, target->native());
+	Ref<Pixels> pixels = Read(s_pRenderer, target->m_iWidth, target->m_iHeight);
+	SDL_SetRenderTarget(s_pRenderer, nullptr);
+	return pixels;
+}
+
+Ref<Pixels> Screen::Picture()
+{
+	Stage* pStage = Stage::Instance();
+	return DrawToPixels(*pStage, {0, 0, pStage->stageWidth(), pStage->stageHeight()});
+}
+
+void Screen::Restore()
+{
+	for (TextureBase* pTexture : std::vector(s_aTextures))
+		if (std::find(s_aTextures.begin(), s_aTextures.end(), pTexture) != s_aTextures.end())
+			pTexture->restore();
+	Node::Changed();
+}

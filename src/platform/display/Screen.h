@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "platform/display/Texture.h"
+
+struct SDL_Renderer;
+struct SDL_Window;
+union SDL_Event;
+
+namespace display
+{
+class Node;
+
+// The device's screen and its graphics context. It outlives every game played on it.
+class Screen
+{
+public:
+	// Without a display the same renderer draws into memory. False, with a trace line, when there is none at all.
+	static bool Open(int iWidth, int iHeight, bool bVisible);
+	static void Close();
+	static bool IsOpen() { return s_pRenderer != nullptr; }
+	static SDL_Renderer* Renderer() { return s_pRenderer; }
+
+	static int Width();  // in pixels
+	static int Height();
+	// Draws the stage, fitted to the screen. A frame in which nothing has changed is not drawn again.
+	static void Draw();
+	// From a place in the window to the stage's points.
+	static Point ToStage(double x, double y);
+
+	// Any part of the tree as pixels, or as a texture: `area` is in the node's own space.
+	static Ref<Pixels> DrawToPixels(Node& node, const Rectangle& area, double fScale = 1);
+	static Ref<Texture> DrawToTexture(Node& node, const Rectangle& area, double fScale = 1);
+	// What the screen shows now.
+	static Ref<Pixels> Picture();
+
+	// The chip has lost all pictures: they are made again.
+	static void Restore();
+
+private:
+	friend class TextureBase;
+	static Matrix Fit();
+	static void DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale);
+
+	static inline SDL_Window* s_pWindow = nullptr;
+	static inline SDL_Renderer* s_pRenderer = nullptr;
+	static inline std::vector<TextureBase*> s_aTextures;
+};
+} // namespace display

@@ -1,0 +1,79 @@
+#include "platform/display/Stage.h"
+
+using namespace display;
+
+void Stage::touch(int iId, Phase ePhase, double x, double y)
+{
+	auto entry = std::find_if(m_aTouches.begin(), m_aTouches.end(), [&](const Touch& t) { return t.iId == iId; });
+	Touch touch{iId, ePhase, x, y, x, y, {}};
+	bool bHeld = entry != m_aTouches.end();
+	if (bHeld && ePhase != Phase::Began)
+		touch.fBeganX = entry->fBeganX, touch.fBeganY = entry->fBeganY, touch.pTarget = entry->pTarget;
+	else if (ePhase == Phase::Began || ePhase == Phase::Hover)
+		touch.pTarget = hitTest(x, y, true);
+	else
+		return; // the end of something that never began
+
+	if (ePhase == Phase::Ended)
+		m_aTouches.erase(entry);
+	else if (bHeld)
+		*entry = touch;
+	else if (ePhase == Phase::Began)
+		m_aTouches.push_back(touch);
+
+	if (!m_pTaker || !m_pTaker->TakeTouch(touch))
+		if (Ref<Node> target = touch.pTarget.Lock())
+		{
+			TouchEvent event({touch});
+			dispatch(event, target);
+		}
+	if (ePhase == Phase::Ended)
+		for (auto& callback : std::exchange(m_aOnRelease, {}))
+			callback();
+}
+
+void Stage::dispatch(TouchEvent& event, Node* pTarget)
+{
+	// The way up is settled first: a listener may take the tree apart.
+	std::vector<Ref<Node>> aWay;
+	for (Node* p = pTarget; p; p = p->parent())
+		aWay.push_back(p);
+	for (Node* p : aWay)
+	{
+		p->dispatch(event);
+		if (event.stopped())
+			return;
+	}
+}
+
+void FrameListeners::Add(int iListener, Node* pNode, FrameListener listener)
+{
+	m_aEntries.push_back({iListener, pNode, std::make_shared<FrameListener>(std::move(listener))});
+}
+
+void FrameListeners::Remove(int iListener)
+{
+	for (Entry& entry : m_aEntries)
+		if (entry.iListener == iListener)
+			entry.pListener = nullptr;
+}
+
+void FrameListeners::RemoveAllOf(const Node* pNode)
+{
+	for (Entry& entry : m_aEntries)
+		if (entry.pNode == pNode)
+			entry.pListener = nullptr;
+}
+
+void FrameListeners::Frame(double fSeconds)
+{
+	// By index, and dropped only afterwards: listeners come and go while this runs.
+	for (size_t i = 0, n = m_aEntries.size(); i < n; ++i)
+	{
+		Ref<Node> node = m_aEntries[i].pNode.Lock();
+		std::shared_ptr<FrameListener> listener = m_aEntries[i].pListener;
+		if (node && listener && node->stage())
+			(*listener)(fSeconds);
+	}
+	std::erase_if(m_aEntries, [](const Entry& entry) { return !entry.pNode || !entry.pListener; });
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "platform/base/Single.h"
+#include "platform/display/Container.h"
+#include "platform/display/Touch.h"
+
+namespace display
+{
+// Takes touches before the game's tree does; the layers that lie above it are one.
+class TouchTaker
+{
+public:
+	virtual ~TouchTaker() = default;
+	// True when the touch was meant for it.
+	virtual bool TakeTouch(const Touch& touch) = 0;
+};
+
+// The top of the display tree: everything inside shows on the screen and takes touches.
+class Stage : public Single<Stage, Container>
+{
+public:
+	// The size in points; the screen fits it to its pixels.
+	void setSize(double fWidth, double fHeight) { m_fWidth = fWidth, m_fHeight = fHeight, Changed(); }
+	double stageWidth() const { return m_fWidth; }
+	double stageHeight() const { return m_fHeight; }
+
+	// A finger or the mouse, in the stage's points.
+	void touch(int iId, Phase ePhase, double x, double y);
+	// Hands an event to its target and what lies above it.
+	static void dispatch(TouchEvent& event, Node* pTarget);
+	// Called once when a finger is lifted anywhere, after the touched node has heard of it.
+	void onNextRelease(std::function<void()> callback) { m_aOnRelease.push_back(std::move(callback)); }
+	void setTouchTaker(TouchTaker* pTaker) { m_pTaker = pTaker; }
+	// Forgets the fingers that are down, as when the app goes to the background.
+	void cancelTouches() { m_aTouches.clear(); }
+
+private:
+	std::vector<Touch> m_aTouches;
+	std::vector<std::function<void()>> m_aOnRelease;
+	TouchTaker* m_pTaker = nullptr;
+	double m_fWidth = 1024, m_fHeight = 640;
+};
+
+// Who wants to hear of every displayed frame. Only nodes on the stage do.
+class FrameListeners : public Single<FrameListeners>
+{
+public:
+	void Add(int iListener, Node* pNode, FrameListener listener);
+	void Remove(int iListener);
+	void RemoveAllOf(const Node* pNode);
+	void Frame(double fSeconds);
+	int Count() const { return static_cast<int>(m_aEntries.size()); }
+
+private:
+	struct Entry
+	{
+		int iListener;
+		Weak<Node> pNode;
+		std::shared_ptr<FrameListener> pListener;
+	};
+	std::vector<Entry> m_aEntries;
+};
+} // namespace display

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "platform/base/Object.h"
+
+typedef struct _cairo_surface cairo_surface_t;
+
+// A buffer of 32-bit pixels, 0xAARRGGBB with the colours already multiplied by the alpha, as cairo and the
+// renderer take them.
+class Pixels : public Object
+{
+public:
+	// Larger pictures are refused wherever they come from.
+	static constexpr int kiSizeMax = 8192;
+
+	// The colour is not multiplied yet: 0x80FF0000 is a half transparent red.
+	Pixels(int iWidth, int iHeight, bool bTransparent = true, uint32_t uiColour = 0);
+
+	int width() const { return m_iWidth; }
+	int height() const { return m_iHeight; }
+	bool transparent() const { return m_bTransparent; }
+	uint32_t* data() { return m_aData.data(); }
+	const uint32_t* data() const { return m_aData.data(); }
+	// The colour at a place, not multiplied; 0 outside.
+	uint32_t getPixel(int x, int y) const;
+	void fill(uint32_t uiColour);
+
+	// A cairo surface over these same pixels, for drawing into them; drawings keep it no longer than their call.
+	cairo_surface_t* CreateSurface();
+
+private:
+	int m_iWidth, m_iHeight;
+	bool m_bTransparent;
+	std::vector<uint32_t> m_aData;
+};
+
+// Encoded pictures in and out. Both answer nothing for what is no picture, or one of a lying or absurd size.
+Ref<Pixels> DecodePicture(const void* pData, size_t iSize);
+std::string EncodePNG(const Pixels& pixels);
+std::string EncodeJPEG(const Pixels& pixels, int iQuality);

@@ -1,0 +1,157 @@
+#include <gtest/gtest.h>
+
+#include <numbers>
+
+#include "platform/Loop.h"
+#include "platform/base/Clock.h"
+#include "platform/display/Image.h"
+#include "platform/display/Screen.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Tween.h"
+
+using namespace display;
+
+// The real renderer, drawing into memory.
+class DisplayTest : public testing::Test
+{
+protected:
+	static void SetUpTestSuite() { ASSERT_TRUE(Screen::Open(200, 100, false)); }
+	static void TearDownTestSuite() { Screen::Close(); }
+	void SetUp() override
+	{
+		Clock::Freeze(0);
+		m_pStage = Stage::Instance();
+		m_pStage->setSize(200, 100);
+	}
+	void TearDown() override
+	{
+		Loop::EndGame();
+		Clock::Thaw();
+	}
+	uint32_t PixelAt(int x, int y) { return Screen::Picture()->getPixel(x, y); }
+	Stage* m_pStage = nullptr;
+};
+
+TEST_F(DisplayTest, DrawsWhatTheTreeSays)
+{
+	Ref<Container> box = New<Container>();
+	Ref<Quad> quad = New<Quad>(20, 20, 0xFF0000);
+	m_pStage->addChild(box);
+	box->addChild(quad);
+	box->setPosition(50, 50);
+	quad->setPivotX(10), quad->setPivotY(10);
+	quad->setRotation(std::numbers::pi / 4);
+	EXPECT_EQ(PixelAt(50, 38), 0xFFFF0000) << "the turned corner reaches above the square";
+	EXPECT_EQ(PixelAt(41, 41), 0u);
+
+	box->setAlpha(0.5);
+	EXPECT_NEAR(PixelAt(50, 50) >> 24, 128, 2);
+	box->setX(150);
+	EXPECT_EQ(PixelAt(50, 50), 0u) << "the old place is empty once the parent has moved";
+	EXPECT_NEAR(PixelAt(150, 50) >> 24, 128, 2);
+	box->setClipRect(Rectangle{-5, -5, 5, 5});
+	EXPECT_EQ(PixelAt(155, 50), 0u);
+	EXPECT_NEAR(PixelAt(147, 47) >> 24, 128, 2);
+}
+
+TEST_F(DisplayTest, TrimmedRegionShowsInsideItsFrame)
+{
+	Ref<Pixels> pixels = New<Pixels>(8, 8, true, 0xFF00FF00);
+	pixels->data()[0] = 0xFF0000FF;
+	Texture whole(pixels);
+	Rectangle frame{-3, -2, 10, 10};
+	Ref<Image> image = New<Image>(New<Texture>(whole, Rectangle{0, 0, 4, 4}, &frame));
+	m_pStage->addChild(image);
+	EXPECT_EQ(image->width(), 10);
+	EXPECT_EQ(PixelAt(3, 2), 0xFF0000FF);
+	EXPECT_EQ(PixelAt(6, 5), 0xFF00FF00);
+	EXPECT_EQ(PixelAt(7, 5), 0u);
+}
+
+TEST_F(DisplayTest, NineSliceKeepsItsCorners)
+{
+	Ref<Pixels> pixels = New<Pixels>(10, 10, true, 0xFFFFFFFF);
+	for (int i : {0, 9, 90, 99})
+		pixels->data()[i] = 0xFFFF0000;
+	Ref<NineSlice> frame = New<NineSlice>(New<Texture>(pixels), Rectangle{4, 4, 2, 2});
+	frame->setWidth(60);
+	frame->setHeight(40);
+	m_pStage->addChild(frame);
+	Ref<Pixels> picture = Screen::Picture();
+	for (auto [x, y] : {std::pair{0, 0}, {59, 0}, {0, 39}, {59, 39}})
+		EXPECT_EQ(picture->getPixel(x, y), 0xFFFF0000);
+	for (auto [x, y] : {std::pair{2, 0}, {57, 39}, {30, 20}})
+		EXPECT_EQ(picture->getPixel(x, y), 0xFFFFFFFF);
+	EXPECT_EQ(picture->getPixel(60, 20), 0u);
+}
+
+TEST_F(DisplayTest, EndOfATouchBelongsToWhereItBegan)
+{
+	Ref<Container> box = New<Container>();
+	Ref<Quad> left = New<Quad>(50, 50, 0), right = New<Quad>(50, 50, 0);
+	m_pStage->addChild(box);
+	box->addChild(left), box->addChild(right);
+	right->setX(100);
+	left->setAlpha(0); // takes touches all the same
+	std::string sHeard;
+	left->addTouchListener([&](TouchEvent& e) { sHeard += e.getTouch(left, Phase::Ended) ? "L" : "l"; });
+	right->addTouchListener([&](TouchEvent& e) { sHeard += "R"; });
+	box->addTouchListener([&](TouchEvent& e) {
+		sHeard += "b";
+		e.stopPropagation();
+	});
+	m_pStage->addTouchListener([&](TouchEvent&) { sHeard += "!"; });
+	m_pStage->touch(0, Phase::Began, 10, 10);
+	m_pStage->touch(0, Phase::Moved, 120, 10);
+	m_pStage->touch(0, Phase::Ended, 120, 10);
+	EXPECT_EQ(sHeard, "lblbLb");
+	left->setTouchable(false);
+	m_pStage->touch(0, Phase::Began, 10, 10);
+	m_pStage->touch(0, Phase::Ended, 10, 10);
+	EXPECT_EQ(sHeard, "lblbLb");
+}
+
+TEST_F(DisplayTest, ListenerMayTakeItsScreenApart)
+{
+	Ref<Container> box = New<Container>();
+	m_pStage->addChild(box);
+	box->addChild(New<Quad>(50, 50, 0));
+	int iHeard = 0;
+	box->getChildAt(0)->addTouchListener([&, pBox = box.get()](TouchEvent&) { ++iHeard, pBox->dispose(); });
+	box = nullptr;
+	m_pStage->touch(0, Phase::Began, 10, 10);
+	m_pStage->touch(0, Phase::Ended, 10, 10);
+	EXPECT_EQ(iHeard, 1);
+	EXPECT_EQ(m_pStage->numChildren(), 0);
+}
+
+TEST_F(DisplayTest, LaterTweenTakesOverOnlyWhatBothChange)
+{
+	Ref<Quad> quad = New<Quad>(10, 10, 0);
+	int iDone = 0;
+	Tween::To(quad, 1)->x(100)->y(100)->ease(Ease::Linear)->onComplete([&] { ++iDone; });
+	Loop::Frame(0.5);
+	Tween::To(quad, 1)->y(0)->ease(Ease::Linear);
+	Loop::Frame(0.25);
+	EXPECT_DOUBLE_EQ(quad->x(), 75);
+	EXPECT_DOUBLE_EQ(quad->y(), 37.5);
+	Loop::Frame(1);
+	EXPECT_DOUBLE_EQ(quad->x(), 100);
+	EXPECT_DOUBLE_EQ(quad->y(), 0);
+	EXPECT_EQ(iDone, 1);
+}
+
+TEST_F(DisplayTest, FlattenedPartsShowAsTheyWere)
+{
+	Ref<Container> box = New<Container>();
+	m_pStage->addChild(box);
+	Ref<Quad> quad = New<Quad>(20, 20, 0x00FF00);
+	quad->setPosition(-10, 5);
+	box->addChild(quad);
+	box->setPosition(60, 10);
+	box->flatten();
+	quad->setColour(0xFF0000);
+	EXPECT_EQ(PixelAt(55, 20), 0xFF00FF00);
+	box->unflatten();
+	EXPECT_EQ(PixelAt(55, 20), 0xFFFF0000);
+}
