@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+struct Drawing;
+
+// Where something lies in a picture, in pixels.
+struct Area
+{
+	int x = 0, y = 0, iWidth = 0, iHeight = 0;
+};
+
+// Pixels, their colours already multiplied by their opacity.
+class Image
+{
+public:
+	// Raised whenever the same drawing comes out differently, so that all pictures are made again.
+	static constexpr const char* ksVersion = "1";
+
+	Image() = default;
+	Image(int iWidth, int iHeight) : m_iWidth(iWidth), m_iHeight(iHeight), m_aPixels(size_t(iWidth) * iHeight)
+	{}
+	Image(const Drawing& drawing, double fScale, bool bFlip);
+
+	int Width() const { return m_iWidth; }
+	int Height() const { return m_iHeight; }
+	uint32_t& At(int x, int y) { return m_aPixels[size_t(y) * m_iWidth + x]; }
+	uint32_t At(int x, int y) const { return m_aPixels[size_t(y) * m_iWidth + x]; }
+
+	// The smallest area outside which everything is transparent; a single pixel of a picture that is all so.
+	Area Inked() const;
+	void Put(const Image& from, const Area& area, int x, int y);
+
+	// The bytes of a PNG or, with white for what is transparent, a JPEG file.
+	std::string Png() const;
+	std::string Jpeg() const;
+
+	// The pixels as cairo has them, for as long as this image stands.
+	struct _cairo_surface* Canvas();
+
+private:
+	int m_iWidth = 0, m_iHeight = 0;
+	std::vector<uint32_t> m_aPixels;
+};

@@ -1,0 +1,53 @@
+#include <iostream>
+
+#include "pack/Folder.h"
+#include "pack/Look.h"
+#include "pack/Pictures.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* ksUsage = R"(pack SOURCE WORK INSTALL
+    Makes the game's packs from content/: the data tree in WORK/tree, the packs in INSTALL.
+pack --look LIST.xml OUT.png
+pack --look DRAWING.svg OUT.png [parameter=value ...]
+    Shows all pictures of a list, or one drawing.
+)";
+
+void Pack(const fs::path& source, const fs::path& work, const fs::path& install)
+{
+	Drawings drawings(source);
+	Folder tree(work / "tree", work / "tree.notes");
+	MakePictures(FindPictureLists({source / "pictures", source / "sheets", source / "skeletons"}, drawings),
+				 drawings, tree);
+	tree.Sweep();
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+	const std::vector<std::string> aWords(argv + 1, argv + argc);
+	try {
+		if (aWords.size() >= 3 && aWords[0] == "--look") {
+			Parameters aValues;
+			for (size_t i = 3; i < aWords.size(); ++i) {
+				const size_t iEquals = aWords[i].find('=');
+				if (iEquals == std::string::npos)
+					throw Fault("\"" + aWords[i] + "\" isn't parameter=value");
+				aValues[aWords[i].substr(0, iEquals)] = aWords[i].substr(iEquals + 1);
+			}
+			Look(aWords[1], aWords[2], aValues);
+		} else if (aWords.size() == 3)
+			Pack(aWords[0], aWords[1], aWords[2]);
+		else {
+			std::cerr << ksUsage;
+			return 2;
+		}
+	} catch (const std::exception& fault) {
+		std::cerr << fault.what() << "\n";
+		return 1;
+	}
+	return 0;
+}
