@@ -245,10 +245,16 @@ Drawings::Drawings(const fs::path& folder) : m_Folder(folder), m_Palette(Source(
 
 std::optional<fs::path> Drawings::Find(const std::string& sName, const fs::path& beside) const
 {
-	for (const auto& folder : {beside.parent_path(), m_Folder})
-		if (const auto file = folder / (sName + ".svg"); !sName.empty() && fs::is_regular_file(file))
+	if (sName.empty())
+		return {};
+	for (fs::path folder = beside.parent_path();; folder = folder.parent_path())
+	{
+		const auto file = folder / (sName + ".svg");
+		if (fs::is_regular_file(file))
 			return file;
-	return {};
+		if (folder == m_Folder || folder == folder.parent_path())
+			return {};
+	}
 }
 
 Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven)

@@ -12,6 +12,8 @@ const std::set<std::string> kaOfList{"folder", "name", "loose"};
 bool IsSheet(pugi::xml_node node) { return node.name() == std::string("Sheet"); }
 bool IsList(pugi::xml_node node) { return IsSheet(node) || node.name() == std::string("Pictures"); }
 
+bool IsJpeg(const std::string& sName) { return sName.ends_with(".jpg"); }
+
 double Number(const Source& source, pugi::xml_node row, const std::string& sName, const std::string& sValue)
 {
 	char* pEnd = nullptr;
@@ -42,7 +44,7 @@ void AddRow(const Source& source, const Drawings& drawings, pugi::xml_node list,
 	picture.sWhere = source.At(row, "").what();
 	std::string sFrom = take("from");
 	if (sFrom.empty())
-		sFrom = fs::path(picture.sName).replace_extension().filename().string();
+		sFrom = picture.sName.substr(0, picture.sName.size() - (IsJpeg(picture.sName) ? 4 : 0));
 	const auto file = drawings.Find(sFrom, source.File());
 	if (!file)
 		throw source.At(row, "there is no drawing \"" + sFrom + "\"");
@@ -52,7 +54,7 @@ void AddRow(const Source& source, const Drawings& drawings, pugi::xml_node list,
 	picture.bFlip = take("flip") == "yes";
 	const std::string sThumb = take("thumb");
 	picture.aValues = std::move(aValues);
-	if (!IsSheet(list) && !picture.sName.ends_with(".jpg"))
+	if (!IsSheet(list) && !IsJpeg(picture.sName))
 		picture.sName += ".png";
 	aPictures.push_back(picture);
 	if (sThumb.empty() || sThumb == "no")
