@@ -53,14 +53,14 @@ Image::Image(const Drawing& drawing, double fScale, bool bFlip)
 	Check(handle != nullptr, pError);
 	const Surface surface(Canvas());
 	const Context context(cairo_create(surface.get()));
-	if (bFlip) {
-		cairo_translate(context.get(), m_iWidth, 0);
-		cairo_scale(context.get(), -1, 1);
-	}
 	const RsvgRectangle page{0, 0, double(m_iWidth), double(m_iHeight)};
 	const gboolean bDone = rsvg_handle_render_document(handle.get(), context.get(), &page, &pError);
 	Check(bDone, pError);
 	cairo_surface_flush(surface.get());
+	// Mirrored once it is drawn: librsvg draws no see-through shapes through a mirrored context.
+	if (bFlip)
+		for (int y = 0; y < m_iHeight; ++y)
+			std::reverse(&At(0, y), &At(0, y) + m_iWidth);
 }
 
 Area Image::Inked() const
