@@ -1,0 +1,26 @@
+#pragma once
+
+#include "skeletal/SkeletalAnimationContainer.h"
+
+// All skeletons of the game, by id. They stay for the whole run.
+class SkeletalAnimationManager : public Single<SkeletalAnimationManager>
+{
+public:
+	void Initialise() {}
+	// Loads every skeleton, normally from the prebuilt files. With GameConfig::CREATE_ANIMATION_BINARY it
+	// reads the XML pairs instead, settles which animations loop and how fast they run, and writes the
+	// prebuilt files.
+	void loadedAnims();
+	void LoadAnimationContainer(const std::string& sId, double fScale);
+	void AddAnimationContainerFromXML(const std::string& sId, double fScale);
+	void AddAnimationContainerFromBIN(const std::string& sId, double fScale);
+	SkeletalAnimationContainer* AddAnimationContainer(const std::string& sId, const pugi::xml_node& sheets,
+													  const pugi::xml_node& animations, double fScale = 1);
+	SkeletalAnimationContainer* GetAnimationContainer(const std::string& sId) const;
+	void PreloadAnimation(const std::string& sId, const std::string& sFolder);
+	void PreloadGraphics() {}
+	void SaveAnimationAsByteArray();
+
+private:
+	std::vector<Ref<SkeletalAnimationContainer>> m_aAnimationsContainers;
+};
