@@ -16,8 +16,8 @@ void Loop::Frame(double fSeconds)
 	Jobs::Pump(Clock::IsFrozen());
 	for (size_t i = 0; i < s_aPolls.size(); ++i)
 	{
-		std::function<void()> poll = s_aPolls[i];
-		poll();
+		std::shared_ptr<std::function<void()>> poll = s_aPolls[i];
+		(*poll)();
 	}
 	Timers::Instance()->Frame(fSeconds);
 	Tweens::Instance()->Frame(fSeconds);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 // The one loop that everything runs in: answers of workers, timers, tweens, frame listeners, then the drawing.
@@ -15,7 +16,10 @@ public:
 	static void Quit() { s_bQuit = true; }
 
 	// Called at the start of every frame, on the stage or not: what polls something (a connection, say).
-	static void AddPoll(std::function<void()> poll) { s_aPolls.push_back(std::move(poll)); }
+	static void AddPoll(std::function<void()> poll) 
+	{
+		s_aPolls.push_back(std::make_shared<std::function<void()>>(std::move(poll)));
+	}
 	// The app goes to the background and comes back. Nothing runs in between.
 	static void SetActive(bool bActive);
 	static bool IsActive() { return s_bActive; }
@@ -26,6 +30,6 @@ public:
 private:
 	static void TakeEvents();
 	static inline bool s_bQuit = false, s_bActive = true;
-	static inline std::vector<std::function<void()>> s_aPolls;
+	static inline std::vector<std::shared_ptr<std::function<void()>>> s_aPolls;
 	static inline std::vector<std::function<void(bool)>> s_aOnActive;
 };

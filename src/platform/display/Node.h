@@ -99,6 +99,8 @@ public:
 	// Draws the node and what is in it, as `parent` places it. `bMoved`: something above has moved.
 	virtual void render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved) = 0;
 	virtual Rectangle localBounds() const = 0;
+	// The text that a player reads here, and where it lies in the node's own space. Only texts have one.
+	virtual std::string shownText(Rectangle& where) const { return {}; }
 
 	// True once anything that may show has changed since the last drawn frame.
 	static inline bool s_bChanged = true;

@@ -1,0 +1,273 @@
+#include "platform/script/Script.h"
+
+#include <SDL.h>
+
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "platform/Loop.h"
+#include "platform/base/Clock.h"
+#include "platform/base/Random.h"
+#include "platform/base/Trace.h"
+#include "platform/display/Screen.h"
+#include "platform/display/Stage.h"
+#include "platform/script/ShownTexts.h"
+
+using display::Phase;
+
+static constexpr double kfFrame = 1.0 / 60;
+
+[[noreturn]] static void Fail(const std::string& sReason) { throw ScriptError{sReason}; }
+
+// Words are parted by spaces; quotation marks keep them together, and tell a text from a name.
+static Script::Words Split(const std::string& sLine)
+{
+	Script::Words words;
+	std::istringstream in(sLine);
+	char c;
+	while (in >> std::ws && in.get(c) && c != '#')
+	{
+		std::string sWord(1, c);
+		if (c == '"')
+			while (in.get(c) && c != '"')
+				sWord += c;
+		else
+			while (in.get(c) && !isspace(static_cast<unsigned char>(c)))
+				sWord += c;
+		words.push_back(sWord);
+	}
+	return words;
+}
+
+static bool IsText(const std::string& sWord) { return sWord[0] == '"'; }
+
+static double Number(const std::string& sWord)
+{
+	char* pEnd = nullptr;
+	double f = std::strtod(sWord.c_str(), &pEnd);
+	if (pEnd == sWord.c_str() || *pEnd)
+		Fail("'" + sWord + "' is no number");
+	return f;
+}
+
+static const std::string& At(const Script::Words& words, size_t i)
+{
+	if (i >= words.size())
+		Fail("the line is too short");
+	return words[i];
+}
+
+static std::string AllTexts()
+{
+	std::string sAll;
+	for (const ShownText& text : ShownTexts())
+		sAll += "\n      " + text.sText;
+	return sAll.empty() ? " no text at all" : sAll;
+}
+
+void Script::AddValue(const std::string& sName, std::function<std::string()> read) { s_aValues[sName] = std::move(read); }
+
+void Script::AddVerb(const std::string& sName, std::function<bool(const Words&)> verb) { s_aVerbs[sName] = std::move(verb); }
+
+bool Script::RunFile(const std::string& sPath)
+{
+	std::ifstream file(sPath);
+	std::stringstream text;
+	text << file.rdbuf();
+	if (!file)
+	{
+		std::fprintf(stderr, "%s: cannot be read\n", sPath.c_str());
+		return false;
+	}
+	m_sFolder = std::filesystem::path(sPath).parent_path();
+	return RunText(text.str(), sPath);
+}
+
+bool Script::RunText(const std::string& sText, const std::string& sName)
+{
+	std::istringstream text(sText);
+	std::string sLine;
+	for (int i = 1; std::getline(text, sLine); ++i)
+		try
+		{
+			RunLine(sLine);
+		}
+		catch (const ScriptError& error)
+		{
+			std::fprintf(stderr, "%s:%d: %s\n    %s\n", sName.c_str(), i, sLine.c_str(), error.sReason.c_str());
+			if (display::Screen::IsOpen())
+				Picture({"picture", "failed"});
+			return false;
+		}
+	return true;
+}
+
+void Script::RunLine(const std::string& sLine)
+{
+	Words words = Split(sLine);
+	if (words.empty())
+		return;
+	const std::string& sVerb = words[0];
+	if (auto own = s_aVerbs.find(sVerb); own != s_aVerbs.end())
+	{
+		if (!own->second(words))
+			Fail("it could not be done");
+	}
+	else if (sVerb == "wait")
+		words.size() > 1 && words[1] == "for" ? WaitFor(words) : Wait(Number(At(words, 1)));
+	else if (sVerb == "touch")
+		Touch(words);
+	else if (sVerb == "drag")
+		Drag(words);
+	else if (sVerb == "expect")
+		Expect(words);
+	else if (sVerb == "picture")
+		Picture(words);
+	else if (sVerb == "date")
+		SetDate(words);
+	else if (sVerb == "seed")
+		Random::Seed(static_cast<uint64_t>(Number(At(words, 1))));
+	else if (sVerb == "start" || sVerb == "restart")
+		Restart();
+	else if (sVerb == "background")
+	{
+		Loop::SetActive(false);
+		Clock::Step(Number(At(words, 1)) * 1000);
+		Loop::SetActive(true);
+		Wait(kfFrame);
+	}
+	else if (sVerb == "run")
+	{
+		if (!Script(m_Host).RunFile(m_sFolder + "/" + At(words, 1)))
+			Fail("the play inside it failed");
+	}
+	else
+		Fail("no such verb");
+}
+
+void Script::Wait(double fSeconds)
+{
+	for (double fLeft = fSeconds; fLeft > 1e-9; fLeft -= kfFrame)
+		Loop::Frame(std::min(fLeft, kfFrame));
+}
+
+void Script::WaitFor(const Words& words)
+{
+	double fLimit = words.size() > 3 ? Number(words[3]) : 30;
+	const std::string sText = At(words, 2).substr(1);
+	for (double t = 0; !FindText(ShownTexts(), sText); t += kfFrame)
+	{
+		if (t > fLimit)
+			Fail("it did not come. On the screen:" + AllTexts());
+		Loop::Frame(kfFrame);
+	}
+}
+
+// A text that is on the screen (its middle), or two numbers.
+display::Point Script::PointOf(const Words& words, size_t& iAt)
+{
+	const std::string& sWord = At(words, iAt++);
+	if (!IsText(sWord))
+		return {Number(sWord), Number(At(words, iAt++))};
+	std::vector<ShownText> aTexts = ShownTexts();
+	const ShownText* pText = FindText(aTexts, sWord.substr(1));
+	if (!pText)
+		Fail("it is not on the screen:" + AllTexts());
+	return {pText->Where.x + pText->Where.width / 2, pText->Where.y + pText->Where.height / 2};
+}
+
+void Script::Touch(const Words& words)
+{
+	size_t iAt = 1;
+	m_Finger = PointOf(words, iAt);
+	display::Stage::Instance()->touch(0, Phase::Began, m_Finger.x, m_Finger.y);
+	Wait(iAt < words.size() ? Number(words[iAt]) : 0.1);
+	display::Stage::Instance()->touch(0, Phase::Ended, m_Finger.x, m_Finger.y);
+	Wait(kfFrame);
+}
+
+void Script::Drag(const Words& words)
+{
+	size_t iAt = 1;
+	display::Point from = PointOf(words, iAt);
+	if (At(words, iAt++) != "to")
+		Fail("drag FROM to WHERE");
+	display::Point to = PointOf(words, iAt);
+	double fSeconds = iAt < words.size() ? Number(words[iAt]) : 0.5;
+	display::Stage* pStage = display::Stage::Instance();
+	pStage->touch(0, Phase::Began, from.x, from.y);
+	for (double t = 0; t < fSeconds; t += kfFrame)
+	{
+		double k = std::min(1.0, (t + kfFrame) / fSeconds);
+		Loop::Frame(kfFrame);
+		pStage->touch(0, Phase::Moved, from.x + (to.x - from.x) * k, from.y + (to.y - from.y) * k);
+	}
+	pStage->touch(0, Phase::Ended, to.x, to.y);
+	Wait(kfFrame);
+}
+
+void Script::Expect(const Words& words)
+{
+	bool bNot = At(words, 1) == "no";
+	const std::string& sWhat = At(words, 1 + bNot);
+	if (sWhat == "trace")
+	{
+		if (TraceLog::Contains(At(words, 2 + bNot).substr(1)) == bNot)
+			Fail(bNot ? "it was traced" : "it was not traced");
+	}
+	else if (!IsText(sWhat))
+		ExpectValue(words);
+	else if ((FindText(ShownTexts(), sWhat.substr(1)) != nullptr) == bNot)
+		Fail(bNot ? "it is on the screen" : "On the screen:" + AllTexts());
+}
+
+void Script::ExpectValue(const Words& words)
+{
+	auto value = s_aValues.find(words[1]);
+	if (value == s_aValues.end())
+		Fail("no value of that name");
+	std::string sIs = value->second(), sHow = words.size() > 3 ? words[2] : "=", sWanted = At(words, words.size() > 3 ? 3 : 2);
+	if (IsText(sWanted))
+		sWanted.erase(0, 1);
+	bool bHolds = sHow == "="    ? sIs == sWanted
+	              : sHow == "!=" ? sIs != sWanted
+	              : sHow == "<"  ? Number(sIs) < Number(sWanted)
+	              : sHow == ">"  ? Number(sIs) > Number(sWanted)
+	              : sHow == "<=" ? Number(sIs) <= Number(sWanted)
+	              : sHow == ">=" ? Number(sIs) >= Number(sWanted)
+	                             : (Fail("compare with = != < > <= >="), false);
+	if (!bHolds)
+		Fail("it is " + sIs);
+}
+
+void Script::Picture(const Words& words)
+{
+	display::Screen::Draw();
+	std::filesystem::create_directories(m_Host.sPictures);
+	std::ofstream file(m_Host.sPictures + "/" + At(words, 1) + ".png", std::ios::binary);
+	file << EncodePNG(*display::Screen::Picture());
+	if (!file.flush())
+		Fail("the picture could not be written");
+}
+
+void Script::SetDate(const Words& words)
+{
+	std::tm date{};
+	std::istringstream in(At(words, 1) + " " + (words.size() > 2 ? words[2] : "12:00"));
+	char c;
+	in >> date.tm_year >> c >> date.tm_mon >> c >> date.tm_mday >> date.tm_hour >> c >> date.tm_min;
+	if (!in)
+		Fail("date YEAR-MONTH-DAY HOUR:MINUTE");
+	date.tm_year -= 1900, date.tm_mon -= 1, date.tm_isdst = -1;
+	Clock::SetNow(static_cast<double>(std::mktime(&date)) * 1000);
+}
+
+void Script::Restart()
+{
+	Loop::EndGame();
+	m_Host.Start();
+	Wait(kfFrame);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "platform/display/Geometry.h"
+
+// Plays the game as a player would, from a text: touches what the screen shows, types, lets time pass and looks at
+// what comes of it. docs/plays.md lists the verbs. The game may add verbs and values of its own.
+class Script
+{
+public:
+	using Words = std::vector<std::string>;
+
+	// What the script needs of the program around it.
+	struct Host
+	{
+		std::function<void()> Start; // begins the game, on an empty stage
+		std::string sPictures = ".";
+	};
+	explicit Script(Host host) : m_Host(std::move(host)) {}
+
+	// Runs every line; at the first that fails it says which and why, and answers false.
+	bool RunFile(const std::string& sPath);
+	bool RunText(const std::string& sText, const std::string& sName);
+	// One line. Throws ScriptError when it cannot be done or an expectation does not hold.
+	void RunLine(const std::string& sLine);
+
+	// `expect NAME …` compares what the value reads.
+	static void AddValue(const std::string& sName, std::function<std::string()> read);
+	// A verb of the game's own; answers false when it cannot be done.
+	static void AddVerb(const std::string& sName, std::function<bool(const Words&)> verb);
+
+private:
+	void Wait(double fSeconds);
+	void WaitFor(const Words& words);
+	void Touch(const Words& words);
+	void Drag(const Words& words);
+	void Expect(const Words& words);
+	void ExpectValue(const Words& words);
+	void Picture(const Words& words);
+	void SetDate(const Words& words);
+	void Restart();
+	display::Point PointOf(const Words& words, size_t& iAt);
+
+	Host m_Host;
+	std::string m_sFolder;
+	display::Point m_Finger;
+	static inline std::map<std::string, std::function<std::string()>> s_aValues;
+	static inline std::map<std::string, std::function<bool(const Words&)>> s_aVerbs;
+};
+
+struct ScriptError
+{
+	std::string sReason;
+};
