@@ -5,14 +5,17 @@ using namespace display;
 void Stage::touch(int iId, Phase ePhase, double x, double y)
 {
 	auto entry = std::find_if(m_aTouches.begin(), m_aTouches.end(), [&](const Touch& t) { return t.iId == iId; });
-	Touch touch{iId, ePhase, x, y, x, y, {}};
+	Touch touch{iId, 0, ePhase, x, y, x, y, {}};
 	bool bHeld = entry != m_aTouches.end();
 	if (bHeld && ePhase != Phase::Began)
-		touch.fBeganX = entry->fBeganX, touch.fBeganY = entry->fBeganY, touch.pTarget = entry->pTarget;
+		touch = *entry, touch.ePhase = ePhase, touch.fX = x, touch.fY = y;
 	else if (ePhase == Phase::Began || ePhase == Phase::Hover)
 		touch.pTarget = hitTest(x, y, true);
 	else
 		return; // the end of something that never began
+	if (ePhase == Phase::Began)
+		touch.iPress = ++m_iPresses;
+	m_iPressInHand = touch.iPress;
 
 	if (ePhase == Phase::Ended)
 		m_aTouches.erase(entry);
@@ -30,6 +33,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	if (ePhase == Phase::Ended)
 		for (auto& callback : std::exchange(m_aOnRelease, {}))
 			callback();
+	m_iPressInHand = 0;
 }
 
 void Stage::dispatch(TouchEvent& event, Node* pTarget)

@@ -30,6 +30,8 @@ public:
 	static void dispatch(TouchEvent& event, Node* pTarget);
 	// Called once when a finger is lifted anywhere, after the touched node has heard of it.
 	void onNextRelease(std::function<void()> callback) { m_aOnRelease.push_back(std::move(callback)); }
+	// The press whose touch is being answered right now, by its number; 0 at any other time.
+	int pressInHand() const { return m_iPressInHand; }
 	void setTouchTaker(TouchTaker* pTaker) { m_pTaker = pTaker; }
 	// Forgets the fingers that are down, as when the app goes to the background.
 	void cancelTouches() { m_aTouches.clear(); }
@@ -38,6 +40,7 @@ private:
 	std::vector<Touch> m_aTouches;
 	std::vector<std::function<void()>> m_aOnRelease;
 	TouchTaker* m_pTaker = nullptr;
+	int m_iPresses = 0, m_iPressInHand = 0;
 	double m_fWidth = 1024, m_fHeight = 640;
 };
 

@@ -19,6 +19,7 @@ enum class Phase
 struct Touch
 {
 	int iId = 0;
+	int iPress = 0; // the same from one press to its release, and never again
 	Phase ePhase = Phase::Began;
 	double fX = 0, fY = 0;           // on the stage
 	double fBeganX = 0, fBeganY = 0; // where it began
