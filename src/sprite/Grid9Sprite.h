@@ -17,7 +17,6 @@ public:
 				  double fCentreX = 0, double fCentreY = 0);
 	void SetHeight(double fHeight);
 	void Destroy() { dispose(); }
-	void dispose() override;
 
 private:
 	void Show(Ref<display::NineSlice> image, double fWidth, double fHeight);

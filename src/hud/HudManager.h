@@ -1,0 +1,20 @@
+#pragma once
+
+#include "sprite/Sprite.h"
+
+class TextField;
+struct TextFormat;
+
+// Everything that lies over the house: the bars, the icons, the dialogs.
+class HudManager : public Single<HudManager, Sprite>
+{
+public:
+	// Something modal is on the screen.
+	bool IsShowingDialogue(bool bIgnoreMenusAndBrowsers = false) const { return false; }
+	// The scrapbook, the room editor or the camera is on the screen.
+	bool OptionsShowing(bool bIgnoreEditor = false) const { return false; }
+
+	// A short text that takes no touches.
+	static Ref<TextField> CreateTextField(const std::string& sText, double fWidth, double fHeight,
+										  const TextFormat& format);
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "particle/ParticleEmitter.h"
+
+// Keeps all particle emitters going, once a displayed frame while the display object that it was made with is
+// on the stage.
+class ParticleMan : public Object
+{
+public:
+	explicit ParticleMan(display::Node* pFrameSource);
+
+	void addEmitter(ParticleEmitter* pEmitter) { m_aEmitters.push_back(pEmitter); }
+	void addFlashEmitter(Emitter* pEmitter) { m_aEmitters.push_back(pEmitter); }
+	// Its particles go at once.
+	void removeEmitter(ParticleEmitter* pEmitter);
+	void removeAllEmitters();
+
+private:
+	void Frame(double fSeconds);
+	std::vector<Ref<Emitter>> m_aEmitters;
+};
