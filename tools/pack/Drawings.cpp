@@ -247,8 +247,7 @@ std::optional<fs::path> Drawings::Find(const std::string& sName, const fs::path&
 {
 	if (sName.empty())
 		return {};
-	for (fs::path folder = beside.parent_path();; folder = folder.parent_path())
-	{
+	for (fs::path folder = beside.parent_path();; folder = folder.parent_path()) {
 		const auto file = folder / (sName + ".svg");
 		if (fs::is_regular_file(file))
 			return file;

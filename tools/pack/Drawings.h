@@ -22,8 +22,8 @@ public:
 
 	const Palette& Colours() const { return m_Palette; }
 
-	// The file of the drawing of that name, looked for beside the one that asks, then in each folder above, up to
-	// content/.
+	// The file of the drawing of that name, looked for beside the one that asks, then in each folder above,
+	// up to content/.
 	std::optional<std::filesystem::path> Find(const std::string& sName,
 											  const std::filesystem::path& beside) const;
 

@@ -1,8 +1,6 @@
 #include "pack/Folder.h"
 
 #include <fstream>
-#include <set>
-#include <vector>
 
 #include "pack/Source.h"
 
@@ -26,7 +24,8 @@ std::string Digest::Text() const
 
 void WriteWhole(const fs::path& file, const std::string& sBytes)
 {
-	fs::create_directories(file.parent_path());
+	if (file.has_parent_path())
+		fs::create_directories(file.parent_path());
 	const fs::path part = file.string() + ".part";
 	std::ofstream out(part, std::ios::binary);
 	out.write(sBytes.data(), sBytes.size());
@@ -73,23 +72,23 @@ void Folder::Write(const std::string& sPath, const Digest& from, const std::stri
 	m_aMade[sPath] = from.Text();
 }
 
+void Folder::Copy(const std::string& sPath, const fs::path& file)
+{
+	const std::string sBytes = ReadFile(file);
+	const Digest from = Digest().Add(sBytes);
+	if (!Holds(sPath, from))
+		Write(sPath, from, sBytes);
+}
+
 void Folder::Sweep()
 {
+	for (const auto& [sPath, sDigest] : m_aBefore) {
+		fs::path path = m_Folder / sPath;
+		fs::remove(path);
+		while ((path = path.parent_path()) != m_Folder && fs::is_empty(path))
+			fs::remove(path);
+	}
 	m_aBefore.clear();
-	fs::create_directories(m_Folder);
-	std::set<fs::path> aKept;
-	for (const auto& [sPath, sDigest] : m_aMade)
-		for (fs::path path = sPath; !path.empty() && aKept.insert(path).second;)
-			path = path.parent_path();
-	std::vector<fs::path> aStale;
-	for (auto at = fs::recursive_directory_iterator(m_Folder); at != fs::end(at); ++at)
-		if (!aKept.contains(at->path().lexically_relative(m_Folder))) {
-			aStale.push_back(at->path());
-			at.disable_recursion_pending();
-		}
-	for (const auto& path : aStale)
-		fs::remove_all(path);
-	Note();
 }
 
 void Folder::Note() const

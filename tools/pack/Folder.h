@@ -11,6 +11,7 @@ class Digest
 public:
 	Digest& Add(std::string_view sBytes);
 	Digest& Add(double fNumber) { return Add(std::to_string(fNumber)); }
+	uint64_t Sum() const { return m_iSum; }
 	std::string Text() const;
 
 private:
@@ -29,8 +30,9 @@ public:
 	// Announces a file of this run; true when it is there already, made from just that.
 	bool Holds(const std::string& sPath, const Digest& from);
 	void Write(const std::string& sPath, const Digest& from, const std::string& sBytes);
+	void Copy(const std::string& sPath, const std::filesystem::path& file);
 
-	// Ends a run in which all went well: removes every file that wasn't announced.
+	// Ends a run in which all went well: removes what earlier runs made and this one didn't announce.
 	void Sweep();
 
 	const std::filesystem::path& Path() const { return m_Folder; }

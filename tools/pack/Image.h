@@ -27,6 +27,7 @@ public:
 	int Width() const { return m_iWidth; }
 	int Height() const { return m_iHeight; }
 	uint32_t& At(int x, int y) { return m_aPixels[size_t(y) * m_iWidth + x]; }
+	bool operator==(const Image&) const = default;
 	uint32_t At(int x, int y) const { return m_aPixels[size_t(y) * m_iWidth + x]; }
 
 	// The smallest area outside which everything is transparent; a single pixel of a picture that is all so.

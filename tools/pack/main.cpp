@@ -1,10 +1,8 @@
 #include <iostream>
+#include <vector>
 
-#include "pack/Folder.h"
 #include "pack/Look.h"
-#include "pack/Pictures.h"
-
-namespace fs = std::filesystem;
+#include "pack/Packer.h"
 
 namespace {
 
@@ -14,15 +12,6 @@ pack --look LIST.xml OUT.png
 pack --look DRAWING.svg OUT.png [parameter=value ...]
     Shows all pictures of a list, or one drawing.
 )";
-
-void Pack(const fs::path& source, const fs::path& work, const fs::path& install)
-{
-	Drawings drawings(source);
-	Folder tree(work / "tree", work / "tree.notes");
-	MakePictures(FindPictureLists({source / "pictures", source / "sheets", source / "skeletons"}, drawings),
-				 drawings, tree);
-	tree.Sweep();
-}
 
 } // namespace
 
