@@ -2,6 +2,7 @@
 
 #include "pack/Install.h"
 #include "pack/Packs.h"
+#include "pack/RigCompiler.h"
 
 namespace fs = std::filesystem;
 
@@ -30,6 +31,7 @@ void Pack(const fs::path& content, const fs::path& work, const fs::path& out)
 		FindPictureLists({content / "pictures", content / "sheets", content / "skeletons"}, drawings);
 	MakePictures(aLists, drawings, tree);
 	CopyTables(content / "tables", tree);
+	CompileRigs(content / "skeletons", tree);
 	tree.Sweep();
 
 	MakeEmbedded(content / "embedded", drawings, install);

@@ -3,6 +3,7 @@
 
 #include "pack/Look.h"
 #include "pack/Packer.h"
+#include "pack/RigPreview.h"
 
 namespace {
 
@@ -11,6 +12,8 @@ constexpr const char* ksUsage = R"(pack SOURCE WORK INSTALL
 pack --look LIST.xml OUT.png
 pack --look DRAWING.svg OUT.png [parameter=value ...]
     Shows all pictures of a list, or one drawing.
+pack --pose SKELETON.xml ANIMATION OUT.png
+    Shows an animation of a figure as a film strip.
 )";
 
 } // namespace
@@ -28,7 +31,9 @@ int main(int argc, char** argv)
 				aValues[aWords[i].substr(0, iEquals)] = aWords[i].substr(iEquals + 1);
 			}
 			Look(aWords[1], aWords[2], aValues);
-		} else if (aWords.size() == 3)
+		} else if (aWords.size() == 4 && aWords[0] == "--pose")
+			PreviewRig(aWords[1], aWords[2], aWords[3]);
+		else if (aWords.size() == 3)
 			Pack(aWords[0], aWords[1], aWords[2]);
 		else {
 			std::cerr << ksUsage;

@@ -1,0 +1,27 @@
+#include "pack/RigPictures.h"
+
+RigPictures::RigPictures(const std::filesystem::path& folder)
+	: m_Drawings(folder), m_aLists(FindPictureLists({folder / "pictures", folder / "sheets"}, m_Drawings))
+{
+	constexpr std::string_view ksBitmaps = "bitmaps/";
+	for (const auto& list : m_aLists)
+		for (const auto& picture : list.aPictures) {
+			std::string sName = list.IsSheet() ? picture.sName : list.sFolder + "/" + picture.sName;
+			if (sName.starts_with(ksBitmaps))
+				sName.erase(0, ksBitmaps.size());
+			if (sName.ends_with(".png"))
+				sName.resize(sName.size() - 4);
+			m_aKnown.emplace(sName, &picture);
+		}
+}
+
+Image* RigPictures::Find(const std::string& sName)
+{
+	auto [found, bNew] = m_aDrawn.try_emplace(sName);
+	if (bNew)
+		if (const auto known = m_aKnown.find(sName); known != m_aKnown.end()) {
+			const Picture& picture = *known->second;
+			found->second = MakePicture(picture, m_Drawings.Make(picture.file, picture.aValues));
+		}
+	return found->second ? &*found->second : nullptr;
+}
