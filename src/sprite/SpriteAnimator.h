@@ -4,7 +4,7 @@
 
 // Gives one thing a small motion of its own, endless or once: plants sway, a working oven bounces, a new icon
 // wobbles. Its owner calls Update every frame. It leaves the thing at scale 1, upright.
-class SpriteAnimator
+class SpriteAnimator : public Object
 {
 public:
 	enum Type
