@@ -1,9 +1,6 @@
 #pragma once
 
-#include <cstdint>
-
-// A real as the 32-bit integer that it is stored as: the fraction cut off, the rest modulo 2^32.
-int32_t ToInt32(double fValue);
+#include "platform/base/Number.h"
 
 // A pair of whole numbers. Whatever is worked out with it is cut toward 0.
 class Vec2I

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+// The number that a text spells, whatever the device's locale; 0 when it spells none.
+double ToNumber(std::string_view sText);
+
+// A real as the 32-bit integer that it is stored as: the fraction cut off, the rest modulo 2^32.
+int32_t ToInt32(double fValue);

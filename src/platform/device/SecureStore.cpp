@@ -1,0 +1,88 @@
+#include "platform/device/SecureStore.h"
+
+#include <sodium.h>
+
+#include "platform/base/Value.h"
+#include "platform/files/Files.h"
+
+// The file: a fresh nonce, then the sealed values.
+SecureStore::SecureStore()
+{
+	if (sodium_init() < 0)
+		Trace("SecureStore.SecureStore() : there is no encryption here");
+	std::string sKeyFile = Files::Storage("store.key"), sFile = Files::Storage("store.bin");
+	m_sSecret = Files::Read(sKeyFile, 1024).value_or("");
+	bool bSound = m_sSecret.size() == crypto_secretbox_KEYBYTES && Read();
+	if (bSound || (m_sSecret.size() == crypto_secretbox_KEYBYTES && !Files::Exists(sFile)))
+		return;
+	if (Files::Exists(sFile)) {
+		Trace("SecureStore.SecureStore() : the store is damaged; it is kept as store.damaged and a new one "
+			  "begins");
+		std::rename(sFile.c_str(), Files::Storage("store.damaged").c_str());
+	}
+	m_sSecret.assign(crypto_secretbox_KEYBYTES, '\0');
+	crypto_secretbox_keygen(reinterpret_cast<unsigned char*>(m_sSecret.data()));
+	if (!Files::WriteNow(sKeyFile, m_sSecret))
+		Trace("SecureStore.SecureStore() : could not write the key");
+}
+
+static const unsigned char* Raw(const std::string& s)
+{
+	return reinterpret_cast<const unsigned char*>(s.data());
+}
+
+bool SecureStore::Read()
+{
+	constexpr size_t kiHead = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
+	std::string sSealed = Files::Read(Files::Storage("store.bin")).value_or("");
+	if (sSealed.size() < kiHead)
+		return false;
+	std::vector<uint8_t> aOpen(sSealed.size() - kiHead);
+	if (crypto_secretbox_open_easy(aOpen.data(), Raw(sSealed) + crypto_secretbox_NONCEBYTES,
+								   sSealed.size() - crypto_secretbox_NONCEBYTES, Raw(sSealed),
+								   Raw(m_sSecret)) != 0)
+		return false;
+	Value values = Value::from_cbor(aOpen, true, false);
+	if (!values.is_object())
+		return false;
+	for (auto& [sKey, value] : values.items())
+		if (value.is_binary())
+			m_Values[sKey].assign(value.get_binary().begin(), value.get_binary().end());
+	return true;
+}
+
+void SecureStore::Write()
+{
+	Value values = Value::object();
+	for (auto& [sKey, sBytes] : m_Values)
+		values[sKey] = Value::binary(std::vector<uint8_t>(sBytes.begin(), sBytes.end()));
+	std::vector<uint8_t> aOpen = Value::to_cbor(values);
+	std::string sSealed(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + aOpen.size(), '\0');
+	auto pSealed = reinterpret_cast<unsigned char*>(sSealed.data());
+	randombytes_buf(pSealed, crypto_secretbox_NONCEBYTES);
+	crypto_secretbox_easy(pSealed + crypto_secretbox_NONCEBYTES, aOpen.data(), aOpen.size(), pSealed,
+						  Raw(m_sSecret));
+	if (!Files::WriteNow(Files::Storage("store.bin"), sSealed))
+		Trace("SecureStore.Write() : could not write the store");
+}
+
+std::optional<std::string> SecureStore::Get(const std::string& sKey) const
+{
+	auto i = m_Values.find(sKey);
+	return i != m_Values.end() ? std::optional(i->second) : std::nullopt;
+}
+
+void SecureStore::Set(const std::string& sKey, const std::string& sBytes)
+{
+	auto [i, bNew] = m_Values.try_emplace(sKey, sBytes);
+	if (!bNew && i->second == sBytes)
+		return;
+	i->second = sBytes;
+	Write();
+}
+
+void SecureStore::Remove(const std::string& sKey)
+{
+	if (m_Values.erase(sKey))
+		Write();
+}
