@@ -4,6 +4,7 @@
 
 #include "platform/base/Clock.h"
 #include "platform/base/Jobs.h"
+#include "platform/classic/Root.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Timer.h"
@@ -23,6 +24,31 @@ void Loop::Frame(double fSeconds)
 	Tweens::Instance()->Frame(fSeconds);
 	display::FrameListeners::Instance()->Frame(fSeconds);
 	display::Screen::Draw();
+}
+
+static void PressKey(const SDL_Keysym& key)
+{
+	using classic::Keys;
+	bool bShift = key.mod & KMOD_SHIFT, bCommand = key.mod & (KMOD_CTRL | KMOD_GUI);
+	auto press = [&](Keys eKey) { classic::Root::Key(eKey, bShift); };
+	switch (key.sym)
+	{
+	case SDLK_BACKSPACE: press(Keys::Backspace); break;
+	case SDLK_DELETE: press(Keys::Delete); break;
+	case SDLK_LEFT: press(Keys::Left); break;
+	case SDLK_RIGHT: press(Keys::Right); break;
+	case SDLK_UP: press(Keys::Up); break;
+	case SDLK_DOWN: press(Keys::Down); break;
+	case SDLK_HOME: press(Keys::Home); break;
+	case SDLK_END: press(Keys::End); break;
+	case SDLK_RETURN:
+	case SDLK_KP_ENTER: press(Keys::Enter); break;
+	case SDLK_ESCAPE: press(Keys::Escape); break;
+	case SDLK_a: bCommand ? press(Keys::SelectAll) : void(); break;
+	case SDLK_c: bCommand ? press(Keys::Copy) : void(); break;
+	case SDLK_x: bCommand ? press(Keys::Cut) : void(); break;
+	case SDLK_v: bCommand ? press(Keys::Paste) : void(); break;
+	}
 }
 
 void Loop::TakeEvents()
@@ -59,6 +85,8 @@ void Loop::TakeEvents()
 			touch(1 + static_cast<int>(event.tfinger.fingerId & 0xFFFF), ePhase, event.tfinger.x * w, event.tfinger.y * h);
 			break;
 		}
+		case SDL_TEXTINPUT: classic::Root::Type(event.text.text); break;
+		case SDL_KEYDOWN: PressKey(event.key.keysym); break;
 		case SDL_WINDOWEVENT: display::Node::Changed(); break;
 		case SDL_APP_WILLENTERBACKGROUND: SetActive(false); break;
 		case SDL_APP_DIDENTERFOREGROUND: SetActive(true); break;

@@ -66,6 +66,16 @@ Point Screen::ToStage(double x, double y)
 	return Fit().inverted().apply(x * fDensity, y * fDensity);
 }
 
+Rectangle Screen::ToWindow(const Rectangle& onStage)
+{
+	if (!s_pWindow)
+		return onStage;
+	int w = 0, h = 0;
+	SDL_GetWindowSize(s_pWindow, &w, &h);
+	double fDensity = Width() > 0 ? double(w) / Width() : 1;
+	return Fit().then(Matrix::scaling(fDensity, fDensity)).bounds(onStage);
+}
+
 void Screen::Draw()
 {
 	static Painter s_Painter;
@@ -79,6 +89,8 @@ void Screen::Draw()
 	bool bResized = fit.a != s_Fit.a || fit.tx != s_Fit.tx || fit.ty != s_Fit.ty;
 	s_Fit = fit;
 	pStage->render(s_Painter, fit, static_cast<float>(pStage->alpha()), bResized);
+	if (pStage->overlay())
+		pStage->overlay()->DrawOver(s_Painter, fit);
 	SDL_SetRenderDrawBlendMode(s_pRenderer, SDL_BLENDMODE_NONE);
 	SDL_SetRenderDrawColor(s_pRenderer, 0, 0, 0, 255);
 	SDL_RenderClear(s_pRenderer);
@@ -86,13 +98,15 @@ void Screen::Draw()
 	SDL_RenderPresent(s_pRenderer);
 }
 
-void Screen::DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale)
+void Screen::DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale, Overlay* pOver)
 {
 	if (!target->native())
 		return;
 	Painter painter;
 	Matrix place = node.transformationMatrix().inverted().then({fScale, 0, 0, fScale, -area.x * fScale, -area.y * fScale});
 	node.render(painter, place, 1, true);
+	if (pOver)
+		pOver->DrawOver(painter, place);
 	SDL_Texture* pBefore = SDL_GetRenderTarget(s_pRenderer);
 	SDL_SetRenderTarget(s_pRenderer, target->native());
 	SDL_SetRenderDrawBlendMode(s_pRenderer, SDL_BLENDMODE_NONE);
@@ -124,24 +138,33 @@ static Ref<Pixels> Read(SDL_Renderer* pRenderer, int iWidth, int iHeight)
 	return pixels;
 }
 
+static Ref<Pixels> Read(SDL_Renderer* pRenderer, const TextureBase& target)
+{
+	SDL_SetRenderTarget(pRenderer, target.native());
+	Ref<Pixels> pixels = Read(pRenderer, target.m_iWidth, target.m_iHeight);
+	SDL_SetRenderTarget(pRenderer, nullptr);
+	return pixels;
+}
+
 Ref<Pixels> Screen::DrawToPixels(Node& node, const Rectangle& area, double fScale)
 {
 	auto target = New<TextureBase>(PixelsOf(area.width, fScale), PixelsOf(area.height, fScale));
 	DrawOn(target, node, area, fScale);
-	SDL_SetRenderTarget(s_pRenderer, target->native());
-	Ref<Pixels> pixels = Read(s_pRenderer, target->m_iWidth, target->m_iHeight);
-	SDL_SetRenderTarget(s_pRenderer, nullptr);
-	return pixels;
+	return Read(s_pRenderer, *target);
 }
 
 Ref<Pixels> Screen::Picture()
 {
 	Stage* pStage = Stage::Instance();
-	return DrawToPixels(*pStage, {0, 0, pStage->stageWidth(), pStage->stageHeight()});
+	double w = pStage->stageWidth(), h = pStage->stageHeight();
+	auto target = New<TextureBase>(PixelsOf(w, 1), PixelsOf(h, 1));
+	DrawOn(target, *pStage, {0, 0, w, h}, 1, pStage->overlay());
+	return Read(s_pRenderer, *target);
 }
 
 void Screen::Restore()
 {
+	++s_iContext;
 	for (TextureBase* pTexture : std::vector(s_aTextures))
 		if (std::find(s_aTextures.begin(), s_aTextures.end(), pTexture) != s_aTextures.end())
 			pTexture->restore();

@@ -11,6 +11,7 @@ union SDL_Event;
 namespace display
 {
 class Node;
+class Overlay;
 
 // The device's screen and its graphics context. It outlives every game played on it.
 class Screen
@@ -28,6 +29,7 @@ public:
 	static void Draw();
 	// From a place in the window to the stage's points.
 	static Point ToStage(double x, double y);
+	static Rectangle ToWindow(const Rectangle& onStage);
 
 	// Any part of the tree as pixels, or as a texture: `area` is in the node's own space.
 	static Ref<Pixels> DrawToPixels(Node& node, const Rectangle& area, double fScale = 1);
@@ -37,14 +39,18 @@ public:
 
 	// The chip has lost all pictures: they are made again.
 	static void Restore();
+	// Another number after every loss.
+	static int Context() { return s_iContext; }
 
 private:
 	friend class TextureBase;
 	static Matrix Fit();
-	static void DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale);
+	static void DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale,
+	                   Overlay* pOver = nullptr);
 
 	static inline SDL_Window* s_pWindow = nullptr;
 	static inline SDL_Renderer* s_pRenderer = nullptr;
 	static inline std::vector<TextureBase*> s_aTextures;
+	static inline int s_iContext = 1;
 };
 } // namespace display

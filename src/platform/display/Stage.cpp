@@ -24,7 +24,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	else if (ePhase == Phase::Began)
 		m_aTouches.push_back(touch);
 
-	if (!m_pTaker || !m_pTaker->TakeTouch(touch))
+	if (!m_pOverlay || !m_pOverlay->TakeTouch(touch))
 		if (Ref<Node> target = touch.pTarget.Lock())
 		{
 			TouchEvent event({touch});

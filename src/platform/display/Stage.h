@@ -6,13 +6,14 @@
 
 namespace display
 {
-// Takes touches before the game's tree does; the layers that lie above it are one.
-class TouchTaker
+// What lies above the game's tree: it is drawn last and hears of touches first.
+class Overlay
 {
 public:
-	virtual ~TouchTaker() = default;
+	virtual ~Overlay() = default;
 	// True when the touch was meant for it.
 	virtual bool TakeTouch(const Touch& touch) = 0;
+	virtual void DrawOver(Painter& painter, const Matrix& place) = 0;
 };
 
 // The top of the display tree: everything inside shows on the screen and takes touches.
@@ -32,15 +33,16 @@ public:
 	void onNextRelease(std::function<void()> callback) { m_aOnRelease.push_back(std::move(callback)); }
 	// The press whose touch is being answered right now, by its number; 0 at any other time.
 	int pressInHand() const { return m_iPressInHand; }
-	void setTouchTaker(TouchTaker* pTaker) { m_pTaker = pTaker; }
+	void setOverlay(Overlay* pOverlay) { m_pOverlay = pOverlay; }
+	Overlay* overlay() const { return m_pOverlay; }
 	// Forgets the fingers that are down, as when the app goes to the background.
 	void cancelTouches() { m_aTouches.clear(); }
 
 private:
 	std::vector<Touch> m_aTouches;
 	std::vector<std::function<void()>> m_aOnRelease;
-	TouchTaker* m_pTaker = nullptr;
 	int m_iPresses = 0, m_iPressInHand = 0;
+	Overlay* m_pOverlay = nullptr;
 	double m_fWidth = 1024, m_fHeight = 640;
 };
 

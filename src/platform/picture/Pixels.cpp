@@ -34,9 +34,9 @@ void Pixels::fill(uint32_t uiColour) { std::fill(m_aData.begin(), m_aData.end(),
 
 cairo_surface_t* Pixels::CreateSurface()
 {
-	return cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(data()),
-	                                           m_bTransparent ? CAIRO_FORMAT_ARGB32 : CAIRO_FORMAT_RGB24, m_iWidth,
-	                                           m_iHeight, m_iWidth * 4);
+	// Opaque pixels too: drawing over them leaves them opaque, while the format without alpha would clear that byte.
+	return cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(data()), CAIRO_FORMAT_ARGB32,
+	                                           m_iWidth, m_iHeight, m_iWidth * 4);
 }
 
 // Reads the size from the head of a PNG or JPEG, before anything is unpacked: a small file may claim a huge one.

@@ -1,0 +1,114 @@
+#include "platform/classic/Sprite.h"
+
+#include "platform/classic/Root.h"
+#include "platform/classic/TextField.h"
+
+using namespace classic;
+
+Sprite::~Sprite()
+{
+	for (Node* pChild : m_aChildren)
+		pChild->m_pParent = nullptr;
+}
+
+Node* Sprite::addChildAt(Node* pChild, int iIndex)
+{
+	if (!pChild || isInside(pChild))
+		return pChild;
+	Ref<Node> held = pChild;
+	if (pChild->m_pParent)
+	{
+		// It stays on the screen, so a text in it stays focused.
+		Sprite* pBefore = pChild->m_pParent;
+		std::erase(pBefore->m_aChildren, held);
+		pBefore->Changed();
+	}
+	iIndex = std::clamp(iIndex, 0, numChildren());
+	m_aChildren.insert(m_aChildren.begin() + iIndex, std::move(held));
+	pChild->m_pParent = this;
+	Changed();
+	return pChild;
+}
+
+void Sprite::removeChild(Node* pChild)
+{
+	int iIndex = getChildIndex(pChild);
+	if (iIndex < 0)
+		return;
+	Ref<Node> last = std::move(m_aChildren[iIndex]);
+	m_aChildren.erase(m_aChildren.begin() + iIndex);
+	Changed();
+	last->m_pParent = nullptr;
+	Root::Hidden(last);
+}
+
+void Sprite::removeChildren()
+{
+	while (!m_aChildren.empty())
+		removeChild(m_aChildren.back());
+}
+
+int Sprite::getChildIndex(const Node* pChild) const
+{
+	if (!pChild || pChild->m_pParent != this)
+		return -1;
+	for (int i = numChildren() - 1; i >= 0; --i)
+		if (m_aChildren[i] == pChild)
+			return i;
+	return -1;
+}
+
+Rectangle Sprite::localBounds() const
+{
+	Rectangle all = Shape::localBounds();
+	for (const Node* pChild : m_aChildren)
+		if (!pChild->m_pMasked)
+			all.include(pChild->m_Matrix.bounds(pChild->localBounds()));
+	return all;
+}
+
+Node* Sprite::mouseTarget(double x, double y)
+{
+	if (mask())
+	{
+		Point p = mask()->matrixTo(this).inverted().apply(x, y);
+		if (!mask()->mouseTarget(p.x, p.y))
+			return nullptr;
+	}
+	for (int i = numChildren() - 1; i >= 0; --i)
+	{
+		Node* pChild = m_aChildren[i];
+		if (!pChild->m_bVisible || pChild->m_pMasked)
+			continue;
+		Point p = pChild->m_Matrix.inverted().apply(x, y);
+		Node* pHit = pChild->mouseTarget(p.x, p.y);
+		if (!pHit)
+			continue;
+		// Drawings and pictures take no mouse themselves: it is meant for the sprite that holds them.
+		bool bOwn = dynamic_cast<Sprite*>(pHit) || dynamic_cast<TextField*>(pHit);
+		if (bOwn && m_bMouseChildren)
+			return pHit;
+		if (mouseEnabled())
+			return this;
+	}
+	return mouseEnabled() && Shape::mouseTarget(x, y) ? this : nullptr;
+}
+
+void Sprite::drawContent(cairo_t* pCairo, double fAlpha) const
+{
+	Shape::drawContent(pCairo, fAlpha);
+	for (const Node* pChild : m_aChildren)
+		pChild->draw(pCairo, fAlpha);
+}
+
+void Sprite::renderContent(display::Painter& painter, const Matrix& here, float fAlpha)
+{
+	Shape::renderContent(painter, here, fAlpha);
+	for (Node* pChild : m_aChildren)
+		pChild->render(painter, here, fAlpha);
+}
+
+std::optional<Rectangle> Sprite::asRectangle() const
+{
+	return m_aChildren.empty() ? Shape::asRectangle() : std::nullopt;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// How a text looks. Without a font name it shows in the default font; the alignment is "left", "center", "right" or
+// empty for none.
+struct TextFormat
+{
+	std::string font;
+	double size = 12;
+	uint32_t colour = 0;
+	bool bold = false, italic = false, underline = false;
+	std::string align;
+
+	bool operator==(const TextFormat&) const = default;
+};
