@@ -72,7 +72,13 @@ void Graphics::add(Step::Kind eKind, std::initializer_list<double> xy)
 	piece().aSteps.push_back(step);
 }
 
-void Graphics::moveTo(double x, double y) { m_bNewPiece ? void(m_fX = x, m_fY = y) : add(Step::Move, {x, y}); }
+void Graphics::moveTo(double x, double y)
+{
+	if (!m_bNewPiece)
+		add(Step::Move, {x, y});
+	m_fX = x, m_fY = y;
+}
+
 void Graphics::lineTo(double x, double y) { piece(), add(Step::To, {x, y}); }
 
 void Graphics::curveTo(double cx, double cy, double x, double y)

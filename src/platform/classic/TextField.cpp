@@ -4,6 +4,8 @@
 #include <cairo.h>
 #include <glib.h>
 
+#include <cstring>
+
 #include "platform/base/Bind.h"
 #include "platform/classic/Root.h"
 

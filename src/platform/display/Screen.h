@@ -25,6 +25,7 @@ public:
 
 	static int Width();  // in pixels
 	static int Height();
+	static double PixelsPerPoint() { return IsOpen() ? Fit().a : 1; }
 	// Draws the stage, fitted to the screen. A frame in which nothing has changed is not drawn again.
 	static void Draw();
 	// From a place in the window to the stage's points.

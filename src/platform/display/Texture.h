@@ -46,6 +46,12 @@ public:
 	double width() const { return m_fWidth; }
 	double height() const { return m_fHeight; }
 	void upload(const Ref<Pixels>& pixels);
+	// A whole picture that has more pixels than points, to be sharp on a fine screen.
+	void setSize(double fWidth, double fHeight)
+	{
+		m_fWidth = fWidth, m_fHeight = fHeight;
+		m_Drawn = {0, 0, fWidth, fHeight};
+	}
 	void releasePixels() { m_pBase->m_pPixels = nullptr; }
 	void setRestore(std::function<void()> restore) { m_pBase->m_Restore = std::move(restore); }
 	// Frees the picture on the chip for all its regions; harmless the second time. Images of it then show nothing.

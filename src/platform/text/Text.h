@@ -45,6 +45,7 @@ public:
 	void dispose() override;
 	void render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved) override;
 	Rectangle localBounds() const override { return {0, 0, m_fWidth, m_fHeight}; }
+	std::string shownText(Rectangle& where) const override { return where = textBounds(), m_sText; }
 
 private:
 	void Renew() { m_Drawing.Renew(), Changed(); }
