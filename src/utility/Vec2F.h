@@ -42,4 +42,11 @@ public:
 	double DistanceFrom(const Vec2F& other) const { return Subtract(other).Magnitude(); }
 	Vec2I ToInt() const { return {x, y}; }
 	Vec2F clone() const { return *this; }
+
+	template <class V>
+	void Fields(V& v)
+	{
+		v("x", x);
+		v("y", y);
+	}
 };
