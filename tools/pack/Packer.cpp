@@ -3,6 +3,7 @@
 #include "pack/Install.h"
 #include "pack/Packs.h"
 #include "pack/RigCompiler.h"
+#include "pack/Sounds.h"
 
 namespace fs = std::filesystem;
 
@@ -32,6 +33,7 @@ void Pack(const fs::path& content, const fs::path& work, const fs::path& out)
 	MakePictures(aLists, drawings, tree);
 	CopyTables(content / "tables", tree);
 	CompileRigs(content / "skeletons", tree);
+	MakeSounds(content / "sounds", tree);
 	tree.Sweep();
 
 	MakeEmbedded(content / "embedded", drawings, install);
