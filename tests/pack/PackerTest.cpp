@@ -134,6 +134,8 @@ TEST_F(Packer, StopsAtWhatIsWrong)
 		 "<Pictures folder=\"b\">\n<Picture name=\"a\" from=\"lamp\" legs=\"2\"/></Pictures>",
 		 "list.xml:2: "},
 		{"pictures/lamp.svg", "<svg viewBox=\"0 0 9 9\">\n<g></svg>", "lamp.svg:2: "},
+		{"packs.xml", "<Packs><Pack name=\"a\" marker=\"b\"/><Files in=\"\" to=\"a\"/></Packs>",
+		 "lacks its marker"},
 		{"tables/XMLData/Stats.xml", "<Stats>", "Stats.xml:1: "},
 	};
 	for (const auto& test : aCases) {

@@ -1,7 +1,6 @@
 #include "pack/Packs.h"
 
 #include <algorithm>
-#include <iostream>
 #include <sstream>
 #include <vector>
 
@@ -109,8 +108,6 @@ public:
 
 	std::string Bytes()
 	{
-		if (zip_get_num_entries(m_pZip, 0) == 0)
-			return std::string("PK\5\6").append(18, '\0');
 		if (zip_close(m_pZip) != 0)
 			throw Fault(zip_strerror(m_pZip));
 		m_pZip = nullptr;
@@ -147,13 +144,17 @@ void MakePack(const Pack& pack, const Folder& tree, Folder& install)
 
 void MakePacks(const fs::path& packs, const Folder& tree, Folder& install)
 {
-	Plan plan = ReadPlan(Source(packs));
+	const Source source(packs);
+	Plan plan = ReadPlan(source);
 	for (const auto& [sPath, sDigest] : tree.Files())
 		plan.aPacks[PackOf(plan, sPath)].aFiles.push_back(sPath);
 	for (Pack& pack : plan.aPacks) {
 		std::ranges::stable_partition(pack.aFiles, [&](const auto& sFile) { return sFile != pack.sMarker; });
-		if (!pack.sMarker.empty() && (pack.aFiles.empty() || pack.aFiles.back() != pack.sMarker))
-			std::cerr << "the pack \"" << pack.sName << "\" lacks its marker \"" << pack.sMarker << "\"\n";
+		if (pack.aFiles.empty())
+			throw source.At(source.Root(), "nothing is left for the pack \"" + pack.sName + "\"");
+		if (!pack.sMarker.empty() && pack.aFiles.back() != pack.sMarker)
+			throw source.At(source.Root(),
+							"the pack \"" + pack.sName + "\" lacks its marker \"" + pack.sMarker + "\"");
 	}
 	ForEach(plan.aPacks.size(), [&](size_t i) { MakePack(plan.aPacks[i], tree, install); });
 }
