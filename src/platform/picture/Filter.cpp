@@ -68,8 +68,13 @@ void ApplyFilters(Pixels& pixels, const Filters& filters, double fScaleX, double
 			}
 		Blur(aMask, w, h, filter.blurX * fScaleX, filter.blurY * fScaleY);
 		uint32_t aStrength[256];
+		bool bOutline = filter.strength >= 4; // meant to be crisp, so its faint rim is cut
 		for (int i = 0; i < 256; ++i)
-			aStrength[i] = static_cast<uint32_t>(std::min(255.0, i * filter.strength) * std::clamp(filter.alpha, 0.0, 1.0));
+		{
+			double f = i * filter.strength / 255;
+			f = std::clamp(bOutline ? 1.6 * f - 0.5 : f, 0.0, 1.0);
+			aStrength[i] = static_cast<uint32_t>(255 * f * std::clamp(filter.alpha, 0.0, 1.0));
+		}
 		for (size_t i = 0; i < aMask.size(); ++i)
 		{
 			uint32_t& uiPixel = pixels.data()[i];
