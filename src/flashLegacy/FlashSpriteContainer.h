@@ -50,6 +50,6 @@ private:
 	std::function<void()> m_pOnLoadCallback;
 	Vec2F m_vPosition, m_vOffset, m_vScale{1, 1}, m_vAnchorPoint;
 	double m_fRotation = 0;
-	std::optional<Vec2F> m_Size;
+	Vec2F m_vSize;
 	Ref<classic::Shape> m_pMask;
 };

@@ -2,6 +2,7 @@
 
 #include "graphics/TextField.h"
 #include "sprite/Sprite.h"
+#include "utility/TextLook.h"
 
 class SpriteAnimator;
 
@@ -10,8 +11,8 @@ class SpriteAnimator;
 class TextObject : public Sprite
 {
 public:
-	static constexpr uint32_t DEFAULT_TEXT_COLOUR = 0xFEF2D1;
-	static constexpr uint32_t DEFAULT_OUTLINE_COLOUR = 0x8A464C;
+	static constexpr uint32_t DEFAULT_TEXT_COLOUR = TextLook::kuiColour;
+	static constexpr uint32_t DEFAULT_OUTLINE_COLOUR = TextLook::kuiOutline;
 
 	// The box has its upper left corner at (x, y). Without the outline there is no drop shadow either.
 	TextObject(const std::string& sText, int x, int y, int iSize = 18, int iWidth = 320, int iHeight = 120,
@@ -58,6 +59,7 @@ private:
 	Ref<TextField> m_Text;
 	std::string m_CurrentText; // when editing began
 	Ref<Sprite> m_InputFrame;
+	uint32_t m_uiFrameColour = 0;
 	bool m_bResizeText;
 	int32_t m_iMinFontSize;
 	Ref<SpriteAnimator> m_Animator;

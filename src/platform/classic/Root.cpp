@@ -62,6 +62,19 @@ void Root::Hidden(const Node* pNode)
 		Instance()->setFocus(nullptr);
 }
 
+static void Walk(const Node* pNode, const std::function<void(const std::string&, const Rectangle&)>& text)
+{
+	if (!pNode->visible() || pNode->alpha() <= 0)
+		return;
+	if (auto pField = dynamic_cast<const TextField*>(pNode); pField && !pField->text().empty())
+		text(pField->text(), pField->matrixTo(nullptr).bounds(pField->localBounds()));
+	if (auto pSprite = dynamic_cast<const Sprite*>(pNode))
+		for (int i = 0; i < pSprite->numChildren(); ++i)
+			Walk(pSprite->getChildAt(i), text);
+}
+
+void Root::ForEachText(const std::function<void(const std::string&, const Rectangle&)>& text) const { Walk(this, text); }
+
 void Root::Send(EventType eType, Node* pTarget, const display::Touch& touch)
 {
 	if (Ref<Node> held = pTarget)

@@ -24,6 +24,7 @@ public:
 
 	bool TakeTouch(const display::Touch& touch) override;
 	void DrawOver(display::Painter& painter, const Matrix& place) override { render(painter, place, 1); }
+	void ForEachText(const std::function<void(const std::string&, const Rectangle&)>& text) const override;
 
 private:
 	~Root() override;

@@ -40,7 +40,7 @@ public:
 
 	// The format of the text shown now, and that of what is set from then on. A text that replaces another keeps its
 	// format unless a new default was given.
-	const TextFormat& textFormat() const { return m_Format; }
+	const TextFormat& getTextFormat() const { return m_Format; }
 	void setTextFormat(const TextFormat& format) { m_Format = format, Renew(); }
 	const TextFormat& defaultTextFormat() const { return m_Default; }
 	void setDefaultTextFormat(const TextFormat& format);

@@ -14,6 +14,8 @@ public:
 	// True when the touch was meant for it.
 	virtual bool TakeTouch(const Touch& touch) = 0;
 	virtual void DrawOver(Painter& painter, const Matrix& place) = 0;
+	// What a player can read on it, from the back to the front, and where that stands on the stage.
+	virtual void ForEachText(const std::function<void(const std::string&, const Rectangle&)>& text) const = 0;
 };
 
 // The top of the display tree: everything inside shows on the screen and takes touches.

@@ -22,6 +22,9 @@ std::vector<ShownText> ShownTexts()
 	std::vector<ShownText> aTexts;
 	Stage* pStage = Stage::Instance();
 	Collect(*pStage, {}, aTexts);
+	if (pStage->overlay())
+		pStage->overlay()->ForEachText(
+			[&](const std::string& sText, const Rectangle& where) { aTexts.push_back({sText, where}); });
 	Rectangle screen{0, 0, pStage->stageWidth(), pStage->stageHeight()};
 	std::erase_if(aTexts, [&](const ShownText& text) { return text.Where.intersection(screen).isEmpty(); });
 	return aTexts;
