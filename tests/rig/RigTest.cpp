@@ -118,13 +118,47 @@ TEST(Rig, SaysWhatIsWrongAndWhere)
 		}
 }
 
-TEST(People, HaveEveryMovementThatTheGamePlays)
+// A figure without a movement that the game asks for would stand still, or worse.
+TEST(Figures, HaveEveryMovementThatTheGamePlays)
 {
-	for (const char* pName :
+	const std::vector<std::pair<const char*, std::vector<const char*>>> aCases{
+		{"Male",
 		 {"STAND_NO_ANIM", "IDLE",		 "WAIT",	  "WALK2", "WALK5",		 "WALK_BABY",	  "HOLD_BABY",
 		  "WAVE",		   "TALK",		 "SIT",		  "HUG",   "DANCE",		 "DANCE2",		  "DANCE3",
-		  "BENDS",		   "KNEE_BENDS", "STAR_JUMP", "SWIM",  "TODDLE_SIT", "TODDLER_GET_UP"})
-		EXPECT_TRUE(People().Find(pName)) << pName;
+		  "BENDS",		   "KNEE_BENDS", "STAR_JUMP", "SWIM",  "TODDLE_SIT", "TODDLER_GET_UP"}},
+		{"Baby", {"SLEEP", "CRY", "HAPPY"}},
+		{"Dog",
+		 {"idle", "walk", "head_lean_in", "head_lean_out", "trick", "woof", "sit_down", "sitting", "sit_up",
+		  "EAT"}},
+		{"Cat",
+		 {"IDLE", "WALK", "FUNNY WALK", "SIT", "PROD", "LICK", "STAND", "LIE", "WAKE", "STRETCH", "EAT"}},
+		{"Bulldog",
+		 {"IDLE", "TAIL WAG", "BASIC WALK CYCLE", "SIT", "PAW", "SIT IDLE", "SIT UP", "WOOF WOOF", "JUMP",
+		  "SAD"}},
+		{"ghost", {"ANIMATION"}},
+		{"Bee", {"BUZZ"}},
+		{"Mouse", {"ANTICIPATE", "WALK", "JUMP_RUN", "RUN"}},
+		{"MouseFront", {"TWITCH", "SCRATCH", "HEAD SHAKE"}},
+		{"MouseCage", {"HAND_MOVES", "SHAKE", "JUMP SHAKE"}},
+		{"roach", {"ANTENNA", "scratch", "BLINK", "WALK", "EEK"}},
+		{"roach_splat", {"ANIMATION"}},
+		{"moth", {"ANIMATION"}},
+		{"Bird", {"SIT", "FLY", "EAT"}},
+		{"Rabbit", {"IDLE", "EAT", "RIPE"}},
+		{"Alpaca", {"IDLE", "EAT", "RIPE"}},
+		{"Sheep", {"IDLE", "EAT", "RIPE"}},
+		{"Goat", {"IDLE", "EAT", "RIPE"}},
+		{"horse", {"IDLE", "SAD", "EAT"}},
+		{"horse_anda", {"IDLE", "SAD", "EAT"}},
+		{"horse_shet", {"IDLE", "SAD", "EAT"}},
+		{"horse_shire", {"IDLE", "SAD", "EAT"}},
+	};
+	for (const auto& [pFigure, aAnimations] : aCases) {
+		const Rig rig{Source(fs::path(SOURCE_TREE) / "content/skeletons" / (std::string(pFigure) + ".xml"))};
+		EXPECT_EQ(rig.Name(), pFigure);
+		for (const char* pAnimation : aAnimations)
+			EXPECT_TRUE(rig.Find(pAnimation)) << pFigure << ": " << pAnimation;
+	}
 }
 
 // The game places a person by the box around the bones as an animation starts. Were it another one for each

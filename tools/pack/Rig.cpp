@@ -43,19 +43,40 @@ void CheckAttributes(const Source& source, pugi::xml_node node,
 
 } // namespace
 
-Rig::Rig(const Source& source) : m_sName(source.File().stem().string())
+Rig::Rig(const Source& source)
 {
-	CheckAttributes(source, source.Root(), {"scale", "pictures", "measure"});
-	m_fScale = source.Root().attribute("scale").as_double(1);
+	const auto root = source.Root();
+	CheckAttributes(source, root, {"scale", "pictures", "measure", "like"});
+	if (const auto like = LikeWhich(source)) {
+		if (root.child("Bone") || root.child("Joint"))
+			throw source.At(root, "a figure like another one has just its bones");
+		*this = Rig(Source(*like));
+		for (auto& bone : m_aBones)
+			bone.aShown.clear();
+	} else
+		ReadBones(source);
+	m_sName = source.File().stem().string();
+	m_fScale = root.attribute("scale").as_double(m_fScale);
 	if (!(m_fScale > 0))
-		throw source.At(source.Root(), "the scale must be above 0");
-	ReadBones(source);
-	if (const auto measure = source.Root().attribute("measure"))
-		m_iMeasure = IndexOf(source, source.Root(), measure.value());
+		throw source.At(root, "the scale must be above 0");
+	if (const auto measure = root.attribute("measure"))
+		m_iMeasure = IndexOf(source, root, measure.value());
 	ReadShown(source);
-	ReadLimbs(source);
-	for (const auto node : source.Root().children("Animation"))
+	for (const auto node : root.children("Animation"))
 		ReadAnimation(source, node);
+}
+
+std::optional<std::filesystem::path> Rig::LikeWhich(const Source& source)
+{
+	const std::string sLike = source.Root().attribute("like").value();
+	if (sLike.empty())
+		return {};
+	const auto file = source.File().parent_path() / (sLike + ".xml");
+	if (sLike == source.File().stem() || !std::filesystem::is_regular_file(file))
+		throw source.At(source.Root(), "there is no other figure \"" + sLike + "\"");
+	if (Source(file).Root().attribute("like"))
+		throw source.At(source.Root(), "\"" + sLike + "\" is itself like another figure");
+	return file;
 }
 
 const RigAnimation* Rig::Find(const std::string& sAnimation) const
@@ -79,8 +100,7 @@ void Rig::ReadBones(const Source& source)
 		const std::string sKind = node.name();
 		if (sKind != "Bone" && sKind != "Joint")
 			continue;
-		CheckAttributes(source, node,
-						{"name", "on", "size", "pivot", "at", "registration", "turn", "reach"});
+		CheckAttributes(source, node, {"name", "on", "size", "pivot", "at", "registration", "turn", "reach"});
 		RigBone bone;
 		bone.sName = node.attribute("name").value();
 		bone.bSeen = sKind == "Bone";
@@ -102,6 +122,13 @@ void Rig::ReadBones(const Source& source)
 		if (const std::string sOn = aNodes[i].attribute("on").value(); !sOn.empty())
 			m_aBones[i].iOn = IndexOf(source, aNodes[i], sOn);
 
+	OrderBones(source);
+	ReadLimbs(source);
+}
+
+// Whoever carries comes before what it carries.
+void Rig::OrderBones(const Source& source)
+{
 	std::vector<bool> aPlaced(m_aBones.size());
 	while (m_aOrder.size() < m_aBones.size()) {
 		const size_t iBefore = m_aOrder.size();

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -66,6 +67,9 @@ class Rig
 public:
 	explicit Rig(const Source& source);
 
+	// The file of the figure that this one starts from, or nothing.
+	static std::optional<std::filesystem::path> LikeWhich(const Source& source);
+
 	const std::string& Name() const { return m_sName; }
 	// What the game multiplies all lengths of this figure by.
 	double Scale() const { return m_fScale; }
@@ -88,6 +92,7 @@ private:
 	};
 
 	void ReadBones(const Source& source);
+	void OrderBones(const Source& source);
 	void ReadShown(const Source& source);
 	void ReadLimbs(const Source& source);
 	void ReadAnimation(const Source& source, pugi::xml_node node);

@@ -111,7 +111,9 @@ void CompileRigs(const fs::path& folder, Folder& to)
 		const Source source(aFiles[i]);
 		if (source.Root().name() != std::string("Rig"))
 			return;
-		const auto from = Digest().Add(ksVersion).Add(ReadFile(aFiles[i]));
+		auto from = Digest().Add(ksVersion).Add(ReadFile(aFiles[i]));
+		if (const auto like = Rig::LikeWhich(source))
+			from.Add(ReadFile(*like));
 		const std::string sName = "Animations/" + aFiles[i].stem().string();
 		const bool bSheets = to.Holds(sName + "_sheets.xml", from);
 		if (to.Holds(sName + "_animations.xml", from) && bSheets)
