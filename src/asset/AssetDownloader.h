@@ -13,11 +13,14 @@ public:
 	void AddFile(const std::string& sFolder, const std::string& sFileName, const std::string& sExtension);
 	// False, after calling back at once, when nothing is missing.
 	bool Start(std::function<void()> callback);
-	double GetProgress() const { return m_pLoader ? m_pLoader->progress() : m_fLoaderProgress; }
+	double GetProgress() const
+	{
+		return m_completeCallback && m_pLoader ? m_pLoader->progress() : m_fLoaderProgress;
+	}
 	void Destroy();
 
 private:
-	void Arrived(std::string sPath, std::string sExtension);
+	void Arrived(std::string sName, bool bArrived);
 	void Completed();
 
 	Ref<BatchLoader> m_pLoader;

@@ -4,7 +4,6 @@
 #include "platform/files/Xml.h"
 
 class AssetLoader;
-class BatchLoader;
 class BitmapContainer;
 class BitmapData;
 class QueuedImageLoader;
@@ -87,28 +86,20 @@ public:
 	void DestroyTexAndBMP(const std::string& sName);
 
 private:
-	struct Queued
+	struct QueuedPicture
 	{
-		std::string sPath;
-		int iBytes;
-		bool bUseAssetURL;
+		std::string sPath, sLocation;
+		std::vector<std::string> aPrefixes; // of the people who each want their own copy
 	};
-	struct PersonPicture
-	{
-		std::string sPath, sPrefix;
-	};
-	void WalkFolder(const std::string& sFolder, bool bForceStorage,
-					const std::function<void(const std::string& sFolder, const std::string& sFile)>& file);
-	void LoadedImages(const std::function<Ref<class Pixels>(const std::string&)>& picture);
-	void DestroyLoader();
+	// Gets the path below "Data/" and the location of the folder, both ending in "/", and the file's name.
+	using FileVisitor = std::function<void(const std::string&, const std::string&, const std::string&)>;
+	void WalkFolder(const std::string& sFolder, bool bForceStorage, const FileVisitor& visit) const;
+	void LoadedImages(std::function<void()> onDone);
 
 	std::string m_sLoaderName;
 	Ref<ZipContainer> m_tempZip;
 	std::function<void()> m_InitialAssetLoadCompleteCallback;
-
-	std::vector<Queued> m_aLoaderAssetList;
-	std::vector<PersonPicture> m_aLoaderAssetListCharacter;
-	std::function<void()> m_OnLoaded;
-	Ref<QueuedImageLoader> m_pQueuedLoader;
-	Ref<BatchLoader> m_pBatch;
+	std::vector<QueuedPicture> m_aLoaderAssetList, m_aLoading;
+	std::vector<std::function<void()>> m_aWaitingStarts;
+	Ref<QueuedImageLoader> m_pLoader;
 };

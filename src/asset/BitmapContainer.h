@@ -2,6 +2,7 @@
 
 #include "asset/PictureHolder.h"
 #include "graphics/Bitmap.h"
+#include "platform/files/BatchLoader.h"
 
 // One picture that somebody asked for and that may still be loading. Attached to a holder it shows there at
 // once or when it arrives. Its callback runs at most once.
@@ -37,10 +38,13 @@ public:
 	void SetX(int iX);
 	void SetY(int iY);
 
+	// Keeps a downloaded picture on the device, where the next request finds it.
+	static void StoreDownload(const std::string& sPath, const Bytes& pBytes);
+
 private:
 	void StartLoading();
-	void Arrived(const Ref<Pixels>& pixels);
-	void SaveFile();
+	void Arrived(const BatchLoader::Item& item);
+	void ReleasePixels();
 
 	Ref<BitmapData> m_pData;
 	Ref<Bitmap> m_pBitmap;

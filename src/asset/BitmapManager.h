@@ -46,7 +46,7 @@ public:
 
 private:
 	BitmapInstance* Find(const std::string& sName) const;
-	template <class Test> void DestroyWhere(Test test);
+	template <class Test> bool DestroyWhere(Test test);
 
 	std::vector<std::unique_ptr<BitmapInstance>> m_aBitmapCache; // in the order of their coming
 	std::unordered_map<std::string_view, BitmapInstance*> m_Index;

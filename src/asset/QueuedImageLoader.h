@@ -6,6 +6,8 @@
 class QueuedImageLoader : public Object
 {
 public:
+	explicit QueuedImageLoader(const std::string& sName = "") : m_pBatch(New<BatchLoader>(sName)) {}
+
 	void AddImage(const std::string& sPath, const std::string& sLocation);
 	// Told the loaded part as it grows; 1 once all have arrived or failed.
 	void Start(std::function<void(double)> onProgress);
@@ -14,6 +16,6 @@ public:
 
 private:
 	void Progress();
-	Ref<BatchLoader> m_pBatch = New<BatchLoader>();
+	Ref<BatchLoader> m_pBatch;
 	std::function<void(double)> m_OnProgress;
 };

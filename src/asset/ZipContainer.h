@@ -1,7 +1,7 @@
 #pragma once
 
 #include "asset/AssetLoader.h"
-#include "platform/files/ZipArchive.h"
+#include "platform/files/Unpacker.h"
 
 // One pack. Once its bytes are in, it writes its files out into the data tree, or answers for single ones.
 class ZipContainer : public Object
@@ -31,11 +31,15 @@ public:
 
 private:
 	void Loaded();
+	void Fail(); // told once
+	void WrittenOut(bool bWhole);
+	void ImageConverted();
 
 	std::string m_Name, m_Directory;
 	Ref<BatchLoader> m_pLoader;
 	std::function<void()> m_OnOpened, m_OnFail, m_OnDone;
+	Bytes m_pBytes;
 	std::unique_ptr<ZipArchive> m_pArchive;
-	int m_iFilesWritten = 0, m_iFilesToWrite = 0;
+	Ref<Unpacker> m_pUnpacker;
 	int m_iNumImagesConverted = 0, m_iNumImagesToConvert = 0;
 };

@@ -30,6 +30,8 @@ public:
 private:
 	void Opened();
 	void Failed();
+	void Uncompress(size_t iZip, std::function<void()> onDone);
+	void Uncompressed(size_t iZip, std::function<void()> onDone);
 
 	std::vector<Ref<ZipContainer>> m_aZipFiles;
 	Ref<AssetLoader> m_pLoader;

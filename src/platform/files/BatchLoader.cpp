@@ -72,7 +72,8 @@ void BatchLoader::load(const std::shared_ptr<Item>& pItem)
 // Reads the item's file, unless its bytes are here already, and makes of it what it is to be. On a worker.
 static std::string Decode(BatchLoader::Item& item, Bytes pBytes)
 {
-	if (!pBytes) {
+	bool bDownloaded = pBytes != nullptr;
+	if (!bDownloaded) {
 		std::optional<std::string> sRead = Files::Read(item.sLocation);
 		if (!sRead)
 			return "can't be read";
@@ -90,6 +91,8 @@ static std::string Decode(BatchLoader::Item& item, Bytes pBytes)
 		item.pPicture = DecodePicture(pBytes->data(), pBytes->size());
 		if (!item.pPicture)
 			sError = "is no picture";
+		if (bDownloaded)
+			item.pBytes = std::move(pBytes);
 		break;
 	}
 	return sError;
@@ -159,11 +162,11 @@ Ref<Pixels> BatchLoader::getPicture(std::string_view sItemName) const
 	return pItem ? pItem->pPicture : nullptr;
 }
 
-void BatchLoader::LoadPicture(const std::string& sLocation, std::function<void(Ref<Pixels>)> callback)
+void BatchLoader::LoadPicture(const std::string& sLocation, std::function<void(const Item&)> callback)
 {
 	Ref<BatchLoader> batch = New<BatchLoader>();
 	batch->add(Kind::Picture, "", sLocation, [pBatch = batch.get(), callback = std::move(callback)](bool) {
-		callback(pBatch->items().front()->pPicture);
+		callback(*pBatch->items().front());
 	});
 	batch->start({});
 }

@@ -29,7 +29,7 @@ public:
 		std::function<void(bool)> onDone;
 		bool bDone = false;
 		Xml xml{};
-		Bytes pBytes{};
+		Bytes pBytes{}; // of a picture only when it was downloaded
 		Ref<Pixels> pPicture{};
 	};
 
@@ -56,8 +56,8 @@ public:
 	Bytes getBytes(std::string_view sItemName) const;
 	Ref<Pixels> getPicture(std::string_view sItemName) const;
 
-	// One picture by itself; the callback gets nothing when it can't be had.
-	static void LoadPicture(const std::string& sLocation, std::function<void(Ref<Pixels>)> callback);
+	// One picture by itself.
+	static void LoadPicture(const std::string& sLocation, std::function<void(const Item&)> callback);
 
 private:
 	void load(const std::shared_ptr<Item>& pItem);
