@@ -1,0 +1,3 @@
+#include "platform/base/Value.h"
+
+template class nlohmann::basic_json<nlohmann::ordered_map>;
