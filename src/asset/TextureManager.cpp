@@ -31,8 +31,7 @@ Texture* TextureManager::GetTexture(BitmapData* pData)
 bool TextureManager::FreeTexture(Texture* pTexture)
 {
 	for (size_t i = 0; pTexture && i < m_aTextureCache.size(); ++i)
-		if (m_aTextureCache[i]->GetTexture() == pTexture)
-		{
+		if (m_aTextureCache[i]->GetTexture() == pTexture) {
 			if (IsTexturePerm(m_aTextureCache[i]->GetName()))
 				return false;
 			Free(i);
@@ -90,10 +89,10 @@ void TextureManager::DestroyAllTextures()
 
 void TextureManager::DestroyClothesBitmaps()
 {
-	for (size_t i = m_aTextureCache.size(); i-- > 0;)
-	{
+	for (size_t i = m_aTextureCache.size(); i-- > 0;) {
 		const std::string& sName = m_aTextureCache[i]->GetName();
-		bool bThumb = sName.find("clothing/") != std::string::npos && sName.find("thumbs/") != std::string::npos;
+		bool bThumb =
+			sName.find("clothing/") != std::string::npos && sName.find("thumbs/") != std::string::npos;
 		if (bThumb && !IsTexturePerm(sName))
 			Free(i);
 	}

@@ -4,8 +4,9 @@
 #include "platform/base/Single.h"
 #include "platform/text/Text.h"
 
-// The textures of picture files, one for each file name however many show it, and those of vector drawings. Freeing
-// one takes its name out of the cache at once; the picture goes when nobody shows it any more. Permanent names stay.
+// The textures of picture files, one for each file name however many show it, and those of vector drawings.
+// Freeing one takes its name out of the cache at once; the picture goes when nobody shows it any more.
+// Permanent names stay.
 class TextureManager : public Single<TextureManager>
 {
 public:

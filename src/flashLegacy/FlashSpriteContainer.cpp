@@ -18,8 +18,7 @@ static classic::Node* Picture(BitmapContainer* pContainer)
 void FlashSpriteContainer::addChild(BitmapContainer* pContainer, std::function<void()> onAdded)
 {
 	Ref<BitmapContainer> container = pContainer;
-	if (m_pBitmapContainer)
-	{
+	if (m_pBitmapContainer) {
 		m_pBitmapContainer->Cancel();
 		if (classic::Node* pOld = Picture(m_pBitmapContainer))
 			pOld->removeFromParent();
@@ -76,8 +75,7 @@ void FlashSpriteContainer::SetPosition(const Vec2F& vPosition)
 
 void FlashSpriteContainer::Clip(double fFractionX, double fFractionY)
 {
-	if (!m_pMask)
-	{
+	if (!m_pMask) {
 		m_pMask = New<classic::Shape>();
 		m_pSprite->setMask(m_pMask);
 		m_pSprite->addChild(m_pMask);
@@ -115,7 +113,10 @@ bool FlashSpriteContainer::Touched(const Vec2F& vPoint) const
 	return m_pSprite->hitTestPoint(vPoint.x * QMR::m_invStageScale, vPoint.y * QMR::m_invStageScale);
 }
 
-void FlashSpriteContainer::SetSize(double fWidth, double fHeight) { m_vSize = Vec2F(int(fWidth), int(fHeight)); }
+void FlashSpriteContainer::SetSize(double fWidth, double fHeight)
+{
+	m_vSize = Vec2F(int(fWidth), int(fHeight));
+}
 
 Vec2F FlashSpriteContainer::GetSize() const
 {

@@ -4,7 +4,8 @@
 #include "flashLegacy/FlashSprite.h"
 #include "utility/Vec2F.h"
 
-// The counterpart of SpriteContainer on the layers above the picture: places one picture that may still be loading.
+// The counterpart of SpriteContainer on the layers above the picture: places one picture that may still be
+// loading.
 class FlashSpriteContainer : public PictureHolder
 {
 public:

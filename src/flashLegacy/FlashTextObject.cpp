@@ -6,9 +6,12 @@
 using classic::EventType;
 
 FlashTextObject::FlashTextObject(const std::string& sText, int x, int y, int iSize, int iWidth, int iHeight,
-                                 const std::string& sAlign, const std::string& sFont, uint32_t uiColour, bool bOutline,
-                                 uint32_t uiOutlineColour, bool bUnderline, bool bShrinkToFit, int iMinFontSize)
-	: m_Text(New<classic::TextField>(iWidth, iHeight)), m_bResizeText(bShrinkToFit), m_iMinFontSize(iMinFontSize)
+								 const std::string& sAlign, const std::string& sFont, uint32_t uiColour,
+								 bool bOutline, uint32_t uiOutlineColour, bool bUnderline, bool bShrinkToFit,
+								 int iMinFontSize)
+	: m_Text(New<classic::TextField>(iWidth, iHeight)),
+	  m_bResizeText(bShrinkToFit),
+	  m_iMinFontSize(iMinFontSize)
 {
 	setMouseEnabled(false);
 	std::string sFontName = AssetManager::Instance()->RequestFont(sFont).value_or("");
@@ -57,7 +60,7 @@ void FlashTextObject::SetTextSize(int iSize)
 std::string FlashTextObject::text() const { return m_Text->text() == m_sPrefilledText ? "" : m_Text->text(); }
 
 void FlashTextObject::EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultiline,
-                                    const std::optional<std::string>& placeholder, uint32_t uiFrameColour)
+									const std::optional<std::string>& placeholder, uint32_t uiFrameColour)
 {
 	m_CurrentText = m_Text->text();
 	m_Text->setInput(true);
@@ -65,8 +68,7 @@ void FlashTextObject::EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultil
 	m_Text->setMouseEnabled(true);
 	m_Text->setMaxChars(iMaxChars);
 	m_Text->setWordWrap(bMultiline);
-	if (placeholder)
-	{
+	if (placeholder) {
 		m_sPrefilledText = placeholder;
 		LosesFocus();
 		m_CurrentText = m_Text->text();
@@ -79,8 +81,7 @@ void FlashTextObject::EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultil
 		classic::Root::Instance()->setFocus(m_Text);
 
 	double w = m_Text->width(), h = m_Text->height();
-	if (!m_InputFrame)
-	{
+	if (!m_InputFrame) {
 		m_InputFrame = New<FlashSprite>();
 		m_InputFrame->graphics.lineStyle(3, TextLook::kuiFrameLine);
 		m_InputFrame->graphics.beginFill(uiFrameColour);

@@ -11,8 +11,10 @@
 using classic::EventType;
 
 FlashUIButton::FlashUIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown,
-                             const std::string& sOver, const std::string& sGreyed, std::any userData, bool)
-	: m_ClickedCallback(std::move(callback)), m_Userdata(std::move(userData)), m_SuperSprite(New<FlashSprite>()),
+							 const std::string& sOver, const std::string& sGreyed, std::any userData, bool)
+	: m_ClickedCallback(std::move(callback)),
+	  m_Userdata(std::move(userData)),
+	  m_SuperSprite(New<FlashSprite>()),
 	  gfxName(sUp)
 {
 	addChild(m_SuperSprite);
@@ -37,7 +39,8 @@ Ref<FlashSpriteContainer> FlashUIButton::AddImage(const std::string& sPath, std:
 {
 	Ref<FlashSpriteContainer> image = New<FlashSpriteContainer>();
 	m_SuperSprite->addChild(image->getSprite());
-	image->addChild(AssetManager::Instance()->RequestBitmapContainerNew(sPath, std::move(onLoaded), false, false));
+	image->addChild(
+		AssetManager::Instance()->RequestBitmapContainerNew(sPath, std::move(onLoaded), false, false));
 	return image;
 }
 
@@ -98,8 +101,7 @@ void FlashUIButton::MouseUpHandler(classic::Event& event)
 	if (m_bIsGreyed)
 		return;
 	Show(m_OverGfx);
-	if (std::exchange(m_bIsDown, false) && m_ClickedCallback)
-	{
+	if (std::exchange(m_bIsDown, false) && m_ClickedCallback) {
 		ClickCallback callback = m_ClickedCallback;
 		callback(std::any(m_Userdata));
 	}

@@ -4,16 +4,18 @@
 #include "platform/motion/Timer.h"
 #include "utility/UIButton.h"
 
-// The image button of the layers above the picture: the scrapbook's arrows, the accept buttons of notifications. A
-// press that leaves it before the release clicks nothing.
+// The image button of the layers above the picture: the scrapbook's arrows, the accept buttons of
+// notifications. A press that leaves it before the release clicks nothing.
 class FlashUIButton : public classic::Sprite
 {
 public:
 	static constexpr double kfGreyedAlpha = 0.2;
 
-	// The images are picture files; over may be empty for the up image, greyed for none. The last flag changes nothing.
-	FlashUIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown, const std::string& sOver,
-	              const std::string& sGreyed = "", std::any userData = {}, bool bFlag = false);
+	// The images are picture files; over may be empty for the up image, greyed for none. The last flag
+	// changes nothing.
+	FlashUIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown,
+				  const std::string& sOver, const std::string& sGreyed = "", std::any userData = {},
+				  bool bFlag = false);
 
 	void SetClickCallback(ClickCallback callback) { m_ClickedCallback = std::move(callback); }
 	void SetUserData(std::any userData) { m_Userdata = std::move(userData); }

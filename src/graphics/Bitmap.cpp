@@ -9,9 +9,9 @@ Bitmap::Bitmap(BitmapData* pData, bool bCreateTexture, bool bCreateEmptyTexture,
 {
 	Show(pData);
 	TextureManager* pTextures = TextureManager::Instance();
-	Texture* pTexture = bCreateTexture && pData                 ? pTextures->GetTexture(pData)
-	                    : bCreateTexture || bCreateEmptyTexture ? pTextures->GetEmptyTexture(sName)
-	                                                            : nullptr;
+	Texture* pTexture = bCreateTexture && pData					? pTextures->GetTexture(pData)
+						: bCreateTexture || bCreateEmptyTexture ? pTextures->GetEmptyTexture(sName)
+																: nullptr;
 	if (pTexture)
 		addChild(m_image = New<display::Image>(pTexture));
 	else

@@ -5,15 +5,15 @@
 #include "platform/display/Container.h"
 #include "platform/display/Image.h"
 
-// Shows one picture, through the texture that all who show that file share. It keeps the same pixels as a classic
-// bitmap, from which portraits are drawn.
+// Shows one picture, through the texture that all who show that file share. It keeps the same pixels as a
+// classic bitmap, from which portraits are drawn.
 class Bitmap : public display::Container
 {
 public:
-	// Without a texture it only holds the classic picture, and takes no touches. The empty texture is a placeholder
-	// until the picture has arrived.
+	// Without a texture it only holds the classic picture, and takes no touches. The empty texture is a
+	// placeholder until the picture has arrived.
 	explicit Bitmap(BitmapData* pData = nullptr, bool bCreateTexture = true, bool bCreateEmptyTexture = false,
-	                const std::string& sName = "");
+					const std::string& sName = "");
 
 	void SetTexture(display::Texture* pTexture);
 	void SetBitmapData(BitmapData* pData, bool bCreateTexture = false);

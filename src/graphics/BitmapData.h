@@ -8,9 +8,10 @@ class BitmapData : public Object
 public:
 	// The colour is 0xAARRGGBB. With pixels given it wraps those, and the rest is not looked at.
 	BitmapData(double fWidth, double fHeight, bool bTransparent = true, uint32_t uiFillColour = 0xFFFFFFFF,
-	           Ref<Pixels> pixels = nullptr)
+			   Ref<Pixels> pixels = nullptr)
 		: m_BitmapData(pixels ? std::move(pixels)
-	                          : New<Pixels>(static_cast<int>(fWidth), static_cast<int>(fHeight), bTransparent, uiFillColour))
+							  : New<Pixels>(static_cast<int>(fWidth), static_cast<int>(fHeight), bTransparent,
+											uiFillColour))
 	{}
 	explicit BitmapData(Ref<Pixels> pixels) : m_BitmapData(std::move(pixels)) {}
 

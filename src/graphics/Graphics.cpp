@@ -11,12 +11,14 @@ static constexpr double kiFinePixelsMax = 1 << 20;
 struct Graphics::Innards
 {
 	std::vector<Ref<Image>> m_ImageVec;
-	Ref<classic::Shape> m_Shape;        // the drawing that is open
+	Ref<classic::Shape> m_Shape;		 // the drawing that is open
 	Ref<classic::Shape> m_BitmapToFill2; // the picture fill that waits for its end
 	std::optional<Matrix> m_Matrix;
 	Ref<Pixels> m_cachedBMP;
 	Ref<display::Texture> m_cachedTexture;
 };
+
+Graphics::Graphics(display::Container* pOwner) : m_Sprite(pOwner) {}
 
 Graphics::~Graphics()
 {
@@ -43,8 +45,7 @@ void Graphics::clear()
 {
 	if (!m_pOwn)
 		return;
-	for (const Ref<Image>& image : std::exchange(m_pOwn->m_ImageVec, {}))
-	{
+	for (const Ref<Image>& image : std::exchange(m_pOwn->m_ImageVec, {})) {
 		TextureManager::Instance()->FreeTexture(image->texture());
 		image->dispose();
 	}
@@ -56,7 +57,7 @@ void Graphics::clear()
 void Graphics::beginFill(uint32_t uiRGB, double fAlpha) { Shape().graphics.beginFill(uiRGB, fAlpha); }
 
 void Graphics::lineStyle(double fThickness, uint32_t uiRGB, double fAlpha, bool, const std::string&,
-                         const std::string& sCaps, const std::string& sJoints, double fMiterLimit)
+						 const std::string& sCaps, const std::string& sJoints, double fMiterLimit)
 {
 	Shape().graphics.lineStyle(fThickness, uiRGB, fAlpha, sCaps, sJoints, fMiterLimit);
 }
@@ -64,7 +65,7 @@ void Graphics::lineStyle(double fThickness, uint32_t uiRGB, double fAlpha, bool,
 void Graphics::drawCircle(double x, double y, double fRadius) { Shape().graphics.drawCircle(x, y, fRadius); }
 
 void Graphics::drawRoundRect(double x, double y, double fWidth, double fHeight, double fEllipseWidth,
-                             double fEllipseHeight)
+							 double fEllipseHeight)
 {
 	Shape().graphics.drawRoundRect(x, y, std::trunc(fWidth), fHeight, fEllipseWidth, fEllipseHeight);
 }
@@ -75,7 +76,8 @@ void Graphics::lineTo(double x, double y) { Shape().graphics.lineTo(x, y); }
 void Graphics::beginBitmapFill(BitmapData* pData, std::optional<Matrix> matrix, bool bRepeat, bool bSmooth)
 {
 	Own().m_BitmapToFill2 = New<classic::Shape>();
-	Own().m_BitmapToFill2->graphics.beginBitmapFill(pData ? pData->m_BitmapData : nullptr, {}, bRepeat, bSmooth);
+	Own().m_BitmapToFill2->graphics.beginBitmapFill(pData ? pData->m_BitmapData : nullptr, {}, bRepeat,
+													bSmooth);
 	Own().m_Matrix = matrix;
 }
 
@@ -85,11 +87,12 @@ void Graphics::drawRect(double x, double y, double fWidth, double fHeight)
 		return;
 	for (classic::Shape* pShape : {m_pOwn->m_BitmapToFill2.get(), m_pOwn->m_Shape.get()})
 		if (pShape)
-			return pShape->graphics.drawRect(std::trunc(x), std::trunc(y), std::trunc(fWidth), std::trunc(fHeight));
+			return pShape->graphics.drawRect(std::trunc(x), std::trunc(y), std::trunc(fWidth),
+											 std::trunc(fHeight));
 }
 
 void Graphics::drawTriangles(const std::vector<double>& aVertices, const std::vector<int>& aIndices,
-                             const std::vector<double>& aUVT)
+							 const std::vector<double>& aUVT)
 {
 	if (!m_pOwn)
 		return;
@@ -103,8 +106,7 @@ void Graphics::endFill(bool bAtBack)
 	if (!m_pOwn)
 		return;
 	if (Ref<classic::Shape> fill = std::exchange(m_pOwn->m_BitmapToFill2, nullptr))
-		if (Image* pImage = Rasterise(*fill))
-		{
+		if (Image* pImage = Rasterise(*fill)) {
 			if (m_pOwn->m_Matrix)
 				pImage->setTransformationMatrix(*m_pOwn->m_Matrix);
 			m_pOwn->m_Matrix.reset();
@@ -115,7 +117,8 @@ void Graphics::endFill(bool bAtBack)
 			Insert(pImage, bAtBack, 0);
 }
 
-// The raster covers the drawing's size from the origin on, so a drawing that starts elsewhere shows in its place.
+// The raster covers the drawing's size from the origin on, so a drawing that starts elsewhere shows in its
+// place.
 Image* Graphics::Rasterise(const classic::Node& source)
 {
 	display::Rectangle size = source.bounds();
@@ -132,7 +135,8 @@ Image* Graphics::Rasterise(const classic::Node& source, const Matrix& matrix, do
 	if (fWidth * fHeight * fScale * fScale > kiFinePixelsMax)
 		fScale = 1;
 	Ref<BitmapData> data = New<BitmapData>(std::ceil(fWidth * fScale), std::ceil(fHeight * fScale), true, 0);
-	source.drawInto(*data->m_BitmapData, matrix.then(Matrix::scaling(data->width() / fWidth, data->height() / fHeight)));
+	source.drawInto(*data->m_BitmapData,
+					matrix.then(Matrix::scaling(data->width() / fWidth, data->height() / fHeight)));
 	display::Texture* pTexture = TextureManager::Instance()->CreateFillTexture(data);
 	pTexture->setSize(fWidth, fHeight);
 	return CreateImage(pTexture);
@@ -152,8 +156,7 @@ Image* Graphics::FillFromBitmapData(const Ref<Pixels>& pixels, bool bAtBack, int
 		return nullptr;
 	Ref<BitmapData> data = New<BitmapData>(pixels);
 	Image* pImage = CreateImage(TextureManager::Instance()->CreateFillTexture(data));
-	if (bOpaque)
-	{
+	if (bOpaque) {
 		pImage->setBlendMode(display::Blend::None);
 		m_Sprite->setBlendMode(display::Blend::None);
 	}
@@ -161,8 +164,8 @@ Image* Graphics::FillFromBitmapData(const Ref<Pixels>& pixels, bool bAtBack, int
 	return pImage;
 }
 
-Image* Graphics::FillFromSprite(const classic::Node* pSource, bool bAtBack, int iIndex, std::optional<Matrix> matrix,
-                                double fWidth, double fHeight)
+Image* Graphics::FillFromSprite(const classic::Node* pSource, bool bAtBack, int iIndex,
+								std::optional<Matrix> matrix, double fWidth, double fHeight)
 {
 	if (!pSource)
 		return nullptr;
@@ -183,7 +186,8 @@ void Graphics::FillFromCachedSprite(const classic::Node* pSource)
 		return;
 	Innards& own = Own();
 	if (!own.m_cachedBMP)
-		own.m_cachedBMP = New<Pixels>(static_cast<int>(pSource->width()), static_cast<int>(pSource->height()));
+		own.m_cachedBMP =
+			New<Pixels>(static_cast<int>(pSource->width()), static_cast<int>(pSource->height()));
 	own.m_cachedBMP->fill(0);
 	pSource->drawInto(*own.m_cachedBMP);
 	if (own.m_cachedTexture)

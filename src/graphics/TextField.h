@@ -2,8 +2,8 @@
 
 #include "platform/text/Text.h"
 
-// A text of the game's screens, formatted as the classic text fields are. It takes no typing: the player types into a
-// TextBox above the picture.
+// A text of the game's screens, formatted as the classic text fields are. It takes no typing: the player
+// types into a TextBox above the picture.
 class TextField : public display::Text
 {
 public:
@@ -13,8 +13,8 @@ public:
 	int textWidth() const { return static_cast<int>(textBounds().width); }
 	double textHeight() const { return textBounds().height; }
 
-	// The field's own format: changed through the reference it shows once it is set again. It puts the text at the top
-	// of the box; only "left" and "right" change how it is aligned.
+	// The field's own format: changed through the reference it shows once it is set again. It puts the text
+	// at the top of the box; only "left" and "right" change how it is aligned.
 	TextFormat& defaultTextFormat() { return _defaultTextFormat; }
 	TextFormat& getTextFormat() { return _defaultTextFormat; }
 	void setDefaultTextFormat(const TextFormat& format);
@@ -24,7 +24,8 @@ public:
 	void appendText(const std::string& sText) { setText(text() + sText); }
 
 	// What classic fields have and this one only remembers.
-	bool selectable = false, embedFonts = false, displayAsPassword = false, wordWrap = false, focusRect = false;
+	bool selectable = false, embedFonts = false, displayAsPassword = false, wordWrap = false,
+		 focusRect = false;
 	bool background = false;
 	std::string type, htmlText;
 	uint32_t maxChars = 0, backgroundColor = 0, borderColor = 0;

@@ -5,8 +5,9 @@
 TextureContainer::TextureContainer(BitmapData* pData)
 {
 	if (pData)
-		AddRenderTexture(TextureManager::Instance()->CreateFromBitmapData(pData->m_BitmapData, pData->m_fileName),
-		                 pData->m_fileName);
+		AddRenderTexture(
+			TextureManager::Instance()->CreateFromBitmapData(pData->m_BitmapData, pData->m_fileName),
+			pData->m_fileName);
 }
 
 void TextureContainer::AddRenderTexture(Ref<display::Texture> texture, const std::string& sName)

@@ -4,8 +4,7 @@
 #include "platform/text/TextFormat.h"
 
 // What the labels of the picture and those of the layers above it have in common.
-namespace TextLook
-{
+namespace TextLook {
 constexpr uint32_t kuiColour = 0xFEF2D1, kuiOutline = 0x8A464C, kuiFrameLine = 0x005592;
 
 inline Filters Outline(uint32_t uiColour, bool bDropShadow = false)
@@ -17,11 +16,9 @@ inline Filters Outline(uint32_t uiColour, bool bDropShadow = false)
 }
 
 // One size smaller until the text fits its box or is as small as allowed.
-template <class Field>
-void ShrinkToFit(Field* pField, double fWidth, double fHeight, int iMinSize)
+template <class Field> void ShrinkToFit(Field* pField, double fWidth, double fHeight, int iMinSize)
 {
-	while (pField->textWidth() > fWidth - 4 || pField->textHeight() > fHeight - 6)
-	{
+	while (pField->textWidth() > fWidth - 4 || pField->textHeight() > fHeight - 6) {
 		TextFormat format = pField->getTextFormat();
 		format.size = static_cast<int>(format.size) - 1;
 		if (format.size < iMinSize)

@@ -6,8 +6,9 @@
 
 class SpriteAnimator;
 
-// Nearly every text on the screen: titles, prices, captions, messages. It has the game's font, colour and outline,
-// can shrink until it fits its box, look like an input field, and pulse to draw the eye. It never takes touches.
+// Nearly every text on the screen: titles, prices, captions, messages. It has the game's font, colour and
+// outline, can shrink until it fits its box, look like an input field, and pulse to draw the eye. It never
+// takes touches.
 class TextObject : public Sprite
 {
 public:
@@ -16,15 +17,15 @@ public:
 
 	// The box has its upper left corner at (x, y). Without the outline there is no drop shadow either.
 	TextObject(const std::string& sText, int x, int y, int iSize = 18, int iWidth = 320, int iHeight = 120,
-	           const std::string& sAlign = "center", const std::string& sFont = "ERASBD.TTF",
-	           uint32_t uiColour = DEFAULT_TEXT_COLOUR, bool bOutline = true,
-	           uint32_t uiOutlineColour = DEFAULT_OUTLINE_COLOUR, bool bUnderline = false, bool bShrinkToFit = false,
-	           int iMinFontSize = 10, bool bDropShadow = false);
+			   const std::string& sAlign = "center", const std::string& sFont = "ERASBD.TTF",
+			   uint32_t uiColour = DEFAULT_TEXT_COLOUR, bool bOutline = true,
+			   uint32_t uiOutlineColour = DEFAULT_OUTLINE_COLOUR, bool bUnderline = false,
+			   bool bShrinkToFit = false, int iMinFontSize = 10, bool bDropShadow = false);
 
 	void SetColour(uint32_t uiColour);
 	// The look of an input field, with a hint while it is empty; typing needs a FlashTextObject.
 	void EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultiline = false,
-	                   const std::optional<std::string>& placeholder = {}, uint32_t uiFrameColour = 0xFFFFFF);
+					   const std::optional<std::string>& placeholder = {}, uint32_t uiFrameColour = 0xFFFFFF);
 	void DisableEditing();
 	bool editingEnabled() const;
 	// Empty while the hint shows.

@@ -65,7 +65,7 @@ TEST_F(ClassicTest, LiesAboveThePictureAndInPixelsAlike)
 	Stage::Instance()->addChild(New<display::Quad>(200, 100, 0x0000FF));
 	Ref<Sprite> box = Box(50, 20, 40, 20, 0xFF0000);
 	box->graphics.drawRect(10, 5, 5, 5); // a hole
-	box->setRotation(90);                // about its corner: it now covers x 30 to 50, y 20 to 60
+	box->setRotation(90);				 // about its corner: it now covers x 30 to 50, y 20 to 60
 	Ref<Shape> dot = New<Shape>();
 	dot->graphics.beginFill(0x00FF00);
 	dot->graphics.drawCircle(5, 5, 5);
@@ -93,8 +93,7 @@ TEST_F(ClassicTest, LiesAboveThePictureAndInPixelsAlike)
 TEST_F(ClassicTest, MasksCutWhatTheyCover)
 {
 	Ref<Pixels> red = New<Pixels>(40, 40, true, 0xFFFF0000);
-	for (bool bRound : {false, true})
-	{
+	for (bool bRound : {false, true}) {
 		Ref<Sprite> holder = New<Sprite>();
 		Ref<Bitmap> picture = New<Bitmap>(red);
 		Ref<Shape> mask = New<Shape>();
@@ -141,11 +140,10 @@ TEST_F(ClassicTest, FloorsNarrowTowardsTheBack)
 	floor->graphics.beginBitmapFill(halves);
 	// Deep floors: the middle of the picture lies well behind the middle of the drawing.
 	floor->graphics.drawTriangles({0, 90, 100, 90, 40, 0, 60, 0}, {0, 1, 2, 1, 3, 2},
-	                              {0, 1, 1, 1, 1, 1, 0, 0, 0.2, 1, 0, 0.2});
+								  {0, 1, 1, 1, 1, 1, 0, 0, 0.2, 1, 0, 0.2});
 	Ref<Pixels> pixels = New<Pixels>(100, 90);
 	floor->drawInto(*pixels);
-	for (int y : {10, 45, 80})
-	{
+	for (int y : {10, 45, 80}) {
 		EXPECT_EQ(pixels->getPixel(48, y), 0xFFFF0000) << y;
 		EXPECT_EQ(pixels->getPixel(52, y), 0xFF00FF00) << y;
 	}
@@ -156,7 +154,8 @@ TEST_F(ClassicTest, ButtonsAboveThePictureTakeTheTouch)
 {
 	std::string sHeard;
 	Ref<display::Quad> below = New<display::Quad>(200, 100, 0);
-	below->addTouchListener([&](display::TouchEvent& e) { sHeard += e.getTouch(below, Phase::Ended) ? "g" : ""; });
+	below->addTouchListener(
+		[&](display::TouchEvent& e) { sHeard += e.getTouch(below, Phase::Ended) ? "g" : ""; });
 	Stage::Instance()->addChild(below);
 	Ref<Sprite> decoration = Box(0, 0, 200, 100, 0xFF);
 	Ref<Sprite> outer = Box(10, 10, 50, 50, 0xFF00), inner = Box(0, 0, 20, 20, 0xFF0000);

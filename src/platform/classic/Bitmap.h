@@ -2,8 +2,7 @@
 
 #include "platform/classic/Node.h"
 
-namespace classic
-{
+namespace classic {
 // Shows pixels, which it shares with whoever else shows them.
 class Bitmap : public Node
 {

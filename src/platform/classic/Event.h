@@ -4,8 +4,7 @@
 
 #include "platform/base/Object.h"
 
-namespace classic
-{
+namespace classic {
 class Node;
 
 enum class EventType
@@ -25,7 +24,8 @@ enum class EventType
 class Event
 {
 public:
-	Event(EventType eType, Node* pTarget, double x = 0, double y = 0) : m_eType(eType), m_pTarget(pTarget), m_fX(x), m_fY(y)
+	Event(EventType eType, Node* pTarget, double x = 0, double y = 0)
+		: m_eType(eType), m_pTarget(pTarget), m_fX(x), m_fY(y)
 	{}
 
 	EventType type() const { return m_eType; }

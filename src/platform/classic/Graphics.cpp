@@ -26,8 +26,10 @@ void Graphics::beginFill(uint32_t uiRGB, double fAlpha)
 void Graphics::beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix, bool bRepeat, bool bSmooth)
 {
 	m_Fill = {};
-	m_Fill.bOn = pixels && pixels->width() > 0 && pixels->height() > 0 && matrix.a * matrix.d != matrix.b * matrix.c;
-	m_Fill.pPixels = std::move(pixels), m_Fill.matrix = matrix, m_Fill.bRepeat = bRepeat, m_Fill.bSmooth = bSmooth;
+	m_Fill.bOn =
+		pixels && pixels->width() > 0 && pixels->height() > 0 && matrix.a * matrix.d != matrix.b * matrix.c;
+	m_Fill.pPixels = std::move(pixels), m_Fill.matrix = matrix, m_Fill.bRepeat = bRepeat,
+	m_Fill.bSmooth = bSmooth;
 	m_bNewPiece = true;
 }
 
@@ -38,23 +40,23 @@ void Graphics::endFill()
 }
 
 void Graphics::lineStyle(double fThickness, uint32_t uiRGB, double fAlpha, const std::string& sCaps,
-                         const std::string& sJoints, double fMiterLimit)
+						 const std::string& sJoints, double fMiterLimit)
 {
 	m_Line.bOn = fThickness > 0;
-	m_Line.fThickness = fThickness, m_Line.uiRGB = uiRGB, m_Line.fAlpha = fAlpha, m_Line.fMiterLimit = fMiterLimit;
-	m_Line.iCap = sCaps == "none"     ? CAIRO_LINE_CAP_BUTT
-	              : sCaps == "square" ? CAIRO_LINE_CAP_SQUARE
-	                                  : CAIRO_LINE_CAP_ROUND;
-	m_Line.iJoint = sJoints == "miter"   ? CAIRO_LINE_JOIN_MITER
-	                : sJoints == "bevel" ? CAIRO_LINE_JOIN_BEVEL
-	                                     : CAIRO_LINE_JOIN_ROUND;
+	m_Line.fThickness = fThickness, m_Line.uiRGB = uiRGB, m_Line.fAlpha = fAlpha,
+	m_Line.fMiterLimit = fMiterLimit;
+	m_Line.iCap = sCaps == "none"	  ? CAIRO_LINE_CAP_BUTT
+				  : sCaps == "square" ? CAIRO_LINE_CAP_SQUARE
+									  : CAIRO_LINE_CAP_ROUND;
+	m_Line.iJoint = sJoints == "miter"	 ? CAIRO_LINE_JOIN_MITER
+					: sJoints == "bevel" ? CAIRO_LINE_JOIN_BEVEL
+										 : CAIRO_LINE_JOIN_ROUND;
 	m_bNewPiece = true;
 }
 
 Graphics::Piece& Graphics::piece()
 {
-	if (std::exchange(m_bNewPiece, false))
-	{
+	if (std::exchange(m_bNewPiece, false)) {
 		m_aPieces.push_back({m_Fill, m_Line, {}, {}, {}});
 		m_aPieces.back().aSteps.push_back({Step::Move, {m_fX, m_fY}});
 	}
@@ -85,17 +87,18 @@ void Graphics::curveTo(double cx, double cy, double x, double y)
 {
 	piece();
 	double x0 = m_fX, y0 = m_fY;
-	add(Step::Curve, {x0 + (cx - x0) * 2 / 3, y0 + (cy - y0) * 2 / 3, x + (cx - x) * 2 / 3, y + (cy - y) * 2 / 3, x, y});
+	add(Step::Curve,
+		{x0 + (cx - x0) * 2 / 3, y0 + (cy - y0) * 2 / 3, x + (cx - x) * 2 / 3, y + (cy - y) * 2 / 3, x, y});
 }
 
 void Graphics::drawRect(double x, double y, double w, double h) { drawRoundRect(x, y, w, h, 0, 0); }
 
-void Graphics::drawRoundRect(double x, double y, double w, double h, double fEllipseWidth, double fEllipseHeight)
+void Graphics::drawRoundRect(double x, double y, double w, double h, double fEllipseWidth,
+							 double fEllipseHeight)
 {
 	double rx = std::min(fEllipseWidth, std::abs(w)) / 2, ry = std::min(fEllipseHeight, std::abs(h)) / 2;
 	moveTo(x + rx, y);
-	if (rx <= 0 || ry <= 0)
-	{
+	if (rx <= 0 || ry <= 0) {
 		moveTo(x, y);
 		lineTo(x + w, y), lineTo(x + w, y + h), lineTo(x, y + h);
 		return add(Step::Close, {});
@@ -110,14 +113,13 @@ void Graphics::drawRoundRect(double x, double y, double w, double h, double fEll
 }
 
 void Graphics::drawTriangles(const std::vector<double>& aCorners, const std::vector<int>& aIndices,
-                             const std::vector<double>& aUVT)
+							 const std::vector<double>& aUVT)
 {
 	int iCorners = static_cast<int>(aCorners.size() / 2), iUVT = aUVT.size() >= size_t(3 * iCorners) ? 3 : 2;
 	bool bPicture = m_Fill.pPixels && iCorners > 0 && aUVT.size() >= size_t(iUVT * iCorners);
 	int iCount = aIndices.empty() ? iCorners : static_cast<int>(aIndices.size());
 	m_bNewPiece |= bPicture;
-	for (int i = 0; i + 2 < iCount; i += 3)
-	{
+	for (int i = 0; i + 2 < iCount; i += 3) {
 		int aAt[3];
 		for (int j = 0; j < 3; ++j)
 			aAt[j] = aIndices.empty() ? i + j : aIndices[i + j];
@@ -128,12 +130,11 @@ void Graphics::drawTriangles(const std::vector<double>& aCorners, const std::vec
 		lineTo(aCorners[2 * aAt[2]], aCorners[2 * aAt[2] + 1]);
 		add(Step::Close, {});
 		if (bPicture)
-			for (int at : aAt)
-			{
+			for (int at : aAt) {
 				Piece& here = piece();
 				here.aCorners.insert(here.aCorners.end(), {aCorners[2 * at], aCorners[2 * at + 1]});
-				here.aUVT.insert(here.aUVT.end(),
-				                 {aUVT[iUVT * at], aUVT[iUVT * at + 1], iUVT == 3 ? aUVT[iUVT * at + 2] : 1.0});
+				here.aUVT.insert(here.aUVT.end(), {aUVT[iUVT * at], aUVT[iUVT * at + 1],
+												   iUVT == 3 ? aUVT[iUVT * at + 2] : 1.0});
 			}
 	}
 	m_bNewPiece |= bPicture;
@@ -146,14 +147,15 @@ Rectangle Graphics::bounds() const
 	// Lines and curves stay within their points.
 	double l = 0, t = 0, r = 0, b = 0;
 	bool bAny = false;
-	for (const Piece& piece : m_aPieces)
-	{
+	for (const Piece& piece : m_aPieces) {
 		if (!piece.fill.bOn && !piece.line.bOn)
 			continue;
 		double fHalf = piece.line.bOn ? piece.line.fThickness / 2 : 0;
 		for (const Step& step : piece.aSteps)
-			for (int i = 0, n = step.eKind == Step::Curve ? 6 : step.eKind == Step::Close ? 0 : 2; i < n; i += 2)
-			{
+			for (int i = 0, n = step.eKind == Step::Curve	? 6
+								: step.eKind == Step::Close ? 0
+															: 2;
+				 i < n; i += 2) {
 				double x = step.aXY[i], y = step.aXY[i + 1];
 				if (!std::exchange(bAny, true))
 					l = r = x, t = b = y;
@@ -173,8 +175,7 @@ std::optional<Rectangle> Graphics::asRectangle() const
 	if (aSteps.size() != 5 || aSteps[4].eKind != Step::Close)
 		return {};
 	Rectangle all = bounds();
-	for (int i = 0; i < 4; ++i)
-	{
+	for (int i = 0; i < 4; ++i) {
 		double x = aSteps[i].aXY[0], y = aSteps[i].aXY[1];
 		if ((x != all.x && x != all.right()) || (y != all.y && y != all.bottom()))
 			return {};
@@ -186,12 +187,19 @@ void Graphics::append(cairo_t* pCairo, const Piece& piece) const
 {
 	cairo_new_path(pCairo);
 	for (const Step& step : piece.aSteps)
-		switch (const double* p = step.aXY; step.eKind)
-		{
-		case Step::Move: cairo_move_to(pCairo, p[0], p[1]); break;
-		case Step::To: cairo_line_to(pCairo, p[0], p[1]); break;
-		case Step::Curve: cairo_curve_to(pCairo, p[0], p[1], p[2], p[3], p[4], p[5]); break;
-		case Step::Close: cairo_close_path(pCairo); break;
+		switch (const double* p = step.aXY; step.eKind) {
+		case Step::Move:
+			cairo_move_to(pCairo, p[0], p[1]);
+			break;
+		case Step::To:
+			cairo_line_to(pCairo, p[0], p[1]);
+			break;
+		case Step::Curve:
+			cairo_curve_to(pCairo, p[0], p[1], p[2], p[3], p[4], p[5]);
+			break;
+		case Step::Close:
+			cairo_close_path(pCairo);
+			break;
 		}
 }
 
@@ -212,11 +220,11 @@ bool Graphics::contains(double x, double y) const
 	cairo_t* pCairo = cairo_create(pSurface);
 	cairo_set_fill_rule(pCairo, CAIRO_FILL_RULE_EVEN_ODD);
 	bool bInside = false;
-	for (const Piece& piece : m_aPieces)
-	{
+	for (const Piece& piece : m_aPieces) {
 		append(pCairo, piece);
 		setLine(pCairo, piece.line);
-		bInside |= (piece.fill.bOn && cairo_in_fill(pCairo, x, y)) || (piece.line.bOn && cairo_in_stroke(pCairo, x, y));
+		bInside |= (piece.fill.bOn && cairo_in_fill(pCairo, x, y)) ||
+				   (piece.line.bOn && cairo_in_stroke(pCairo, x, y));
 	}
 	cairo_destroy(pCairo);
 	cairo_surface_destroy(pSurface);
@@ -225,19 +233,18 @@ bool Graphics::contains(double x, double y) const
 
 static void SetColour(cairo_t* pCairo, uint32_t uiRGB, double fAlpha)
 {
-	cairo_set_source_rgba(pCairo, (uiRGB >> 16 & 255) / 255.0, (uiRGB >> 8 & 255) / 255.0, (uiRGB & 255) / 255.0, fAlpha);
+	cairo_set_source_rgba(pCairo, (uiRGB >> 16 & 255) / 255.0, (uiRGB >> 8 & 255) / 255.0,
+						  (uiRGB & 255) / 255.0, fAlpha);
 }
 
 void Graphics::draw(cairo_t* pCairo, double fAlpha) const
 {
 	cairo_save(pCairo);
 	cairo_set_fill_rule(pCairo, CAIRO_FILL_RULE_EVEN_ODD);
-	for (const Piece& piece : m_aPieces)
-	{
+	for (const Piece& piece : m_aPieces) {
 		if (piece.fill.bOn)
 			fill(pCairo, piece, fAlpha);
-		if (piece.line.bOn)
-		{
+		if (piece.line.bOn) {
 			append(pCairo, piece);
 			setLine(pCairo, piece.line);
 			SetColour(pCairo, piece.line.uiRGB, piece.line.fAlpha * fAlpha);
@@ -251,8 +258,7 @@ void Graphics::draw(cairo_t* pCairo, double fAlpha) const
 void Graphics::fill(cairo_t* pCairo, const Piece& piece, double fAlpha) const
 {
 	append(pCairo, piece);
-	if (!piece.fill.pPixels)
-	{
+	if (!piece.fill.pPixels) {
 		SetColour(pCairo, piece.fill.uiRGB, piece.fill.fAlpha * fAlpha);
 		return cairo_fill(pCairo);
 	}
@@ -260,8 +266,7 @@ void Graphics::fill(cairo_t* pCairo, const Piece& piece, double fAlpha) const
 	cairo_clip(pCairo);
 	Ref<Pixels> source = piece.fill.pPixels;
 	cairo_matrix_t place{1, 0, 0, 1, 0, 0};
-	if (!piece.aCorners.empty())
-	{
+	if (!piece.aCorners.empty()) {
 		// The picture is laid over the triangles in pixels of the target, and shows there as it is.
 		double l, t, r, b;
 		cairo_matrix_t m;
@@ -270,8 +275,7 @@ void Graphics::fill(cairo_t* pCairo, const Piece& piece, double fAlpha) const
 		cairo_clip_extents(pCairo, &l, &t, &r, &b);
 		l = std::floor(l), t = std::floor(t);
 		std::vector<WarpCorner> aCorners;
-		for (size_t i = 0; i * 2 < piece.aCorners.size(); ++i)
-		{
+		for (size_t i = 0; i * 2 < piece.aCorners.size(); ++i) {
 			double x = piece.aCorners[2 * i], y = piece.aCorners[2 * i + 1];
 			const double* p = &piece.aUVT[3 * i];
 			cairo_matrix_transform_point(&m, &x, &y);
@@ -280,17 +284,17 @@ void Graphics::fill(cairo_t* pCairo, const Piece& piece, double fAlpha) const
 		source = New<Pixels>(static_cast<int>(std::ceil(r) - l), static_cast<int>(std::ceil(b) - t));
 		Warp(*source, aCorners, *piece.fill.pPixels, piece.fill.bRepeat, piece.fill.bSmooth);
 		cairo_matrix_init_translate(&place, l, t);
-	}
-	else
-	{
+	} else {
 		const Matrix& m = piece.fill.matrix;
 		cairo_matrix_init(&place, m.a, m.b, m.c, m.d, m.tx, m.ty);
 	}
 	cairo_surface_t* pSurface = source->CreateSurface();
 	cairo_transform(pCairo, &place);
 	cairo_set_source_surface(pCairo, pSurface, 0, 0);
-	cairo_pattern_set_extend(cairo_get_source(pCairo), piece.fill.bRepeat ? CAIRO_EXTEND_REPEAT : CAIRO_EXTEND_PAD);
-	cairo_pattern_set_filter(cairo_get_source(pCairo), piece.fill.bSmooth ? CAIRO_FILTER_GOOD : CAIRO_FILTER_NEAREST);
+	cairo_pattern_set_extend(cairo_get_source(pCairo),
+							 piece.fill.bRepeat ? CAIRO_EXTEND_REPEAT : CAIRO_EXTEND_PAD);
+	cairo_pattern_set_filter(cairo_get_source(pCairo),
+							 piece.fill.bSmooth ? CAIRO_FILTER_GOOD : CAIRO_FILTER_NEAREST);
 	cairo_paint_with_alpha(pCairo, fAlpha);
 	cairo_surface_destroy(pSurface);
 	cairo_restore(pCairo);

@@ -10,13 +10,12 @@
 
 typedef struct _cairo cairo_t;
 
-namespace classic
-{
+namespace classic {
 using display::Matrix;
 using display::Rectangle;
 
-// A vector drawing as a list of pieces, each with its fill, its line and its outline. Where outlines of one fill
-// overlap there is a hole.
+// A vector drawing as a list of pieces, each with its fill, its line and its outline. Where outlines of one
+// fill overlap there is a hole.
 class Graphics
 {
 public:
@@ -25,12 +24,13 @@ public:
 	void clear();
 	void beginFill(uint32_t uiRGB, double fAlpha = 1);
 	// The matrix places the picture in the drawing. Without repeating, its border goes on for ever.
-	void beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix = {}, bool bRepeat = true, bool bSmooth = false);
+	void beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix = {}, bool bRepeat = true,
+						 bool bSmooth = false);
 	void endFill();
-	// Thickness 0 draws no line. Caps are "none", "round" or "square", joints "miter", "round" or "bevel"; round
-	// unless said otherwise.
+	// Thickness 0 draws no line. Caps are "none", "round" or "square", joints "miter", "round" or "bevel";
+	// round unless said otherwise.
 	void lineStyle(double fThickness, uint32_t uiRGB = 0, double fAlpha = 1, const std::string& sCaps = "",
-	               const std::string& sJoints = "", double fMiterLimit = 3);
+				   const std::string& sJoints = "", double fMiterLimit = 3);
 
 	void moveTo(double x, double y);
 	void lineTo(double x, double y);
@@ -39,10 +39,11 @@ public:
 	void drawRoundRect(double x, double y, double w, double h, double fEllipseWidth, double fEllipseHeight);
 	void drawCircle(double x, double y, double r) { drawEllipse(x - r, y - r, 2 * r, 2 * r); }
 	void drawEllipse(double x, double y, double w, double h) { drawRoundRect(x, y, w, h, w, h); }
-	// Corners as x, y pairs; without indices every three follow each other. With a bitmap fill each corner may have a
-	// place on the picture (u, v from 0 to 1), or that and a third value, its nearness, which gives perspective.
+	// Corners as x, y pairs; without indices every three follow each other. With a bitmap fill each corner
+	// may have a place on the picture (u, v from 0 to 1), or that and a third value, its nearness, which
+	// gives perspective.
 	void drawTriangles(const std::vector<double>& aCorners, const std::vector<int>& aIndices = {},
-	                   const std::vector<double>& aUVT = {});
+					   const std::vector<double>& aUVT = {});
 
 	bool isEmpty() const { return m_aPieces.empty(); }
 	Rectangle bounds() const;

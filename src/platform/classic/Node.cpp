@@ -18,8 +18,7 @@ Node::~Node()
 void Node::Changed()
 {
 	display::Node::Changed();
-	for (Node* p = this; p; p = p->m_pParent)
-	{
+	for (Node* p = this; p; p = p->m_pParent) {
 		if (p->m_pWhole)
 			p->m_pWhole->Renew();
 		if (p->m_pMasked && p->m_pMasked->m_pWhole)
@@ -99,15 +98,14 @@ void Node::dispatchEvent(Event& event)
 	std::vector<Ref<Node>> aWay;
 	for (Node* p = this; p; p = p->m_pParent)
 		aWay.push_back(p);
-	for (Node* p : aWay)
-	{
+	for (Node* p : aWay) {
 		if (!p->m_pListeners)
 			continue;
-		for (Entry& entry : std::vector(*p->m_pListeners))
-		{
+		for (Entry& entry : std::vector(*p->m_pListeners)) {
 			// One that was removed meanwhile is no longer called.
 			auto& aNow = *p->m_pListeners;
-			bool bStill = std::any_of(aNow.begin(), aNow.end(), [&](auto& e) { return e.iListener == entry.iListener; });
+			bool bStill = std::any_of(aNow.begin(), aNow.end(),
+									  [&](auto& e) { return e.iListener == entry.iListener; });
 			if (entry.eType == event.type() && bStill && !event.stoppedAtOnce())
 				entry.listener(event);
 		}
@@ -142,8 +140,7 @@ void Node::removeFromParent()
 Matrix Node::matrixTo(const Node* pSpace) const
 {
 	Matrix up;
-	for (const Node* p = this; p && p != pSpace; p = p->m_pParent)
-	{
+	for (const Node* p = this; p && p != pSpace; p = p->m_pParent) {
 		up = up.then(p->m_Matrix);
 		if (!p->m_pParent && pSpace) // the other one stands elsewhere in the tree
 			return up.then(pSpace->matrixTo(nullptr).inverted());
@@ -156,15 +153,17 @@ Rectangle Node::bounds(const Node* pSpace) const
 	return pSpace && pSpace != this ? matrixTo(pSpace).bounds(localBounds()) : localBounds();
 }
 
-bool Node::hitTestPoint(double x, double y) const { return matrixTo(nullptr).bounds(localBounds()).contains(x, y); }
+bool Node::hitTestPoint(double x, double y) const
+{
+	return matrixTo(nullptr).bounds(localBounds()).contains(x, y);
+}
 
 void Node::drawInto(Pixels& pixels, const Matrix& m) const
 {
 	cairo_surface_t* pSurface = pixels.CreateSurface();
 	cairo_t* pCairo = cairo_create(pSurface);
 	cairo_matrix_t matrix{m.a, m.b, m.c, m.d, m.tx, m.ty};
-	if (m.a * m.d != m.b * m.c)
-	{
+	if (m.a * m.d != m.b * m.c) {
 		cairo_set_matrix(pCairo, &matrix);
 		drawWhole(pCairo, 1);
 	}
@@ -201,8 +200,7 @@ void Node::drawMasked(cairo_t* pCairo, double fAlpha) const
 	cairo_push_group_with_content(pCairo, CAIRO_CONTENT_ALPHA);
 	Matrix m = m_pMask->matrixTo(this);
 	cairo_matrix_t matrix{m.a, m.b, m.c, m.d, m.tx, m.ty};
-	if (m.a * m.d != m.b * m.c)
-	{
+	if (m.a * m.d != m.b * m.c) {
 		cairo_transform(pCairo, &matrix);
 		m_pMask->drawContent(pCairo, 1);
 	}
@@ -223,8 +221,7 @@ void Node::drawFiltered(cairo_t* pCairo, const Filters& filters, const std::func
 	cairo_clip_extents(pCairo, &l, &t, &r, &b);
 	l = std::floor(l), t = std::floor(t);
 	Pixels pixels(static_cast<int>(std::ceil(r - l)), static_cast<int>(std::ceil(b - t)));
-	if (pixels.width() > 0 && pixels.height() > 0)
-	{
+	if (pixels.width() > 0 && pixels.height() > 0) {
 		cairo_surface_t* pSurface = pixels.CreateSurface();
 		cairo_t* pOwn = cairo_create(pSurface);
 		cairo_translate(pOwn, -l, -t);
@@ -251,8 +248,7 @@ void Node::render(display::Painter& painter, const Matrix& parent, float fAlpha)
 
 	std::optional<Rectangle> mask = m_pMask && m_aFilters.empty() ? m_pMask->asRectangle() : std::nullopt;
 	Matrix m = mask ? m_pMask->matrixTo(this).then(here) : here;
-	if (mask && m.b == 0 && m.c == 0)
-	{
+	if (mask && m.b == 0 && m.c == 0) {
 		std::optional<Rectangle> outer;
 		if (painter.clip())
 			outer = *painter.clip();
@@ -268,5 +264,6 @@ void Node::render(display::Painter& painter, const Matrix& parent, float fAlpha)
 	Rectangle area = localBounds();
 	double fReach = Reach(m_aFilters);
 	area = {area.x - fReach, area.y - fReach, area.width + 2 * fReach, area.height + 2 * fReach};
-	m_pWhole->render(painter, here, fAlpha, area, [this](Pixels& pixels, const Matrix& m) { drawInto(pixels, m); });
+	m_pWhole->render(painter, here, fAlpha, area,
+					 [this](Pixels& pixels, const Matrix& m) { drawInto(pixels, m); });
 }

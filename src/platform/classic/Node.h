@@ -10,16 +10,15 @@
 
 typedef struct _cairo cairo_t;
 
-namespace classic
-{
+namespace classic {
 using display::Matrix;
 using display::Point;
 using display::Rectangle;
 
 class Sprite;
 
-// Anything in the classic display tree. That tree lives above the game's picture, where the player types, and off the
-// screen, where portraits and walls are drawn into pixels. Rotations are in degrees.
+// Anything in the classic display tree. That tree lives above the game's picture, where the player types, and
+// off the screen, where portraits and walls are drawn into pixels. Rotations are in degrees.
 class Node : public Object
 {
 public:
@@ -77,8 +76,8 @@ public:
 	bool hitTestPoint(double x, double y) const;
 	virtual Rectangle localBounds() const = 0;
 
-	// Draws what it shows into the pixels, in its own coordinates through the matrix: its own place, alpha and
-	// visibility don't count.
+	// Draws what it shows into the pixels, in its own coordinates through the matrix: its own place, alpha
+	// and visibility don't count.
 	void drawInto(Pixels& pixels, const Matrix& matrix = {}) const;
 	void draw(cairo_t* pCairo, double fAlpha) const;
 	// Shows it on the screen.
@@ -96,7 +95,8 @@ protected:
 	// When it is one upright rectangle, which makes the cheapest of masks.
 	virtual std::optional<Rectangle> asRectangle() const { return {}; }
 	// Draws in pixels of their own, so that the filters can be applied.
-	static void drawFiltered(cairo_t* pCairo, const Filters& filters, const std::function<void(cairo_t*)>& draw);
+	static void drawFiltered(cairo_t* pCairo, const Filters& filters,
+							 const std::function<void(cairo_t*)>& draw);
 
 	Filters m_aFilters;
 
@@ -120,7 +120,8 @@ private:
 	Ref<Node> m_pMask;
 	Weak<Node> m_pMasked; // what this one is the mask of
 	std::unique_ptr<std::vector<Entry>> m_pListeners;
-	std::unique_ptr<display::Drawing> m_pWhole; // everything inside as one picture, where a mask or filter asks for it
+	std::unique_ptr<display::Drawing>
+		m_pWhole; // everything inside as one picture, where a mask or filter asks for it
 	bool m_bVisible = true, m_bMouseEnabled = true;
 };
 } // namespace classic

@@ -73,12 +73,14 @@ static void Walk(const Node* pNode, const std::function<void(const std::string&,
 			Walk(pSprite->getChildAt(i), text);
 }
 
-void Root::ForEachText(const std::function<void(const std::string&, const Rectangle&)>& text) const { Walk(this, text); }
+void Root::ForEachText(const std::function<void(const std::string&, const Rectangle&)>& text) const
+{
+	Walk(this, text);
+}
 
 void Root::Send(EventType eType, Node* pTarget, const display::Touch& touch)
 {
-	if (Ref<Node> held = pTarget)
-	{
+	if (Ref<Node> held = pTarget) {
 		Event event(eType, held, touch.fX, touch.fY);
 		held->dispatchEvent(event);
 	}
@@ -90,39 +92,38 @@ bool Root::TakeTouch(const display::Touch& touch)
 	Ref<Node> under = visible() ? mouseTarget(touch.fX, touch.fY) : nullptr;
 	if (under && !under->wantsMouse())
 		under = nullptr;
-	auto entry = std::find_if(m_aPointers.begin(), m_aPointers.end(), [&](const Pointer& p) { return p.iId == touch.iId; });
+	auto entry = std::find_if(m_aPointers.begin(), m_aPointers.end(),
+							  [&](const Pointer& p) { return p.iId == touch.iId; });
 	Pointer pointer{touch.iId, {}, {}};
-	if (entry != m_aPointers.end())
-	{
+	if (entry != m_aPointers.end()) {
 		pointer = *entry;
 		m_aPointers.erase(entry);
 	}
-	if (touch.ePhase == Phase::Began)
-	{
+	if (touch.ePhase == Phase::Began) {
 		auto pField = dynamic_cast<TextField*>(under.get());
 		bool bInput = pField && pField->isInput();
 		setFocus(bInput ? pField : nullptr);
 		pointer.pDown = under;
-	}
-	else if (touch.ePhase != Phase::Hover && !pointer.pDown)
+	} else if (touch.ePhase != Phase::Hover && !pointer.pDown)
 		return false; // it began on the game below
 
-	if (pointer.pOver != under.get())
-	{
+	if (pointer.pOver != under.get()) {
 		Send(EventType::MouseOut, pointer.pOver, touch);
 		Send(EventType::MouseOver, under, touch);
 		pointer.pOver = under;
 	}
 	Ref<Node> down = pointer.pDown.Lock();
-	if (auto pField = dynamic_cast<TextField*>(down.get()); pField && pField->focused() && touch.ePhase != Phase::Ended)
+	if (auto pField = dynamic_cast<TextField*>(down.get());
+		pField && pField->focused() && touch.ePhase != Phase::Ended)
 	{
 		Point p = pField->matrixTo(nullptr).inverted().apply(touch.fX, touch.fY);
 		pField->Touch(p.x, p.y, touch.ePhase != Phase::Began);
 	}
 	bool bTaken = under || down;
-	switch (touch.ePhase)
-	{
-	case Phase::Began: Send(EventType::MouseDown, under, touch); break;
+	switch (touch.ePhase) {
+	case Phase::Began:
+		Send(EventType::MouseDown, under, touch);
+		break;
 	case Phase::Ended:
 		pointer.pDown = nullptr;
 		Send(EventType::MouseUp, under, touch);
@@ -133,8 +134,11 @@ bool Root::TakeTouch(const display::Touch& touch)
 			Send(EventType::MouseOut, std::exchange(pointer.pOver, nullptr), touch);
 		break;
 	case Phase::Moved:
-	case Phase::Hover: Send(EventType::MouseMove, under, touch); break;
-	case Phase::Stationary: break;
+	case Phase::Hover:
+		Send(EventType::MouseMove, under, touch);
+		break;
+	case Phase::Stationary:
+		break;
 	}
 	if (pointer.pDown || pointer.pOver)
 		m_aPointers.push_back(pointer);

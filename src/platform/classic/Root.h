@@ -4,10 +4,10 @@
 #include "platform/classic/TextField.h"
 #include "platform/display/Stage.h"
 
-namespace classic
-{
-// The top of the classic tree that lies above the game's picture, scaled with the stage. It hears of touches first and
-// keeps those that are meant for one of its buttons or inputs; what the player types goes to the input in focus.
+namespace classic {
+// The top of the classic tree that lies above the game's picture, scaled with the stage. It hears of touches
+// first and keeps those that are meant for one of its buttons or inputs; what the player types goes to the
+// input in focus.
 class Root : public Single<Root, Sprite>, public display::Overlay
 {
 public:

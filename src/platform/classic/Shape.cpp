@@ -13,8 +13,10 @@ void Shape::drawContent(cairo_t* pCairo, double fAlpha) const
 
 	// The cuts, on the drawing and where they go before the shape's own scale.
 	Rectangle all = graphics.bounds();
-	auto cuts = [](double fStart, double fFrom, double fTo, double fEnd, double fScale, double (&from)[4], double (&to)[4]) {
-		double k = std::min(1 / std::abs(fScale), (fEnd - fStart) / std::max(1e-9, fFrom - fStart + fEnd - fTo));
+	auto cuts = [](double fStart, double fFrom, double fTo, double fEnd, double fScale, double(&from)[4],
+				   double(&to)[4]) {
+		double k =
+			std::min(1 / std::abs(fScale), (fEnd - fStart) / std::max(1e-9, fFrom - fStart + fEnd - fTo));
 		double f[4] = {fStart, fFrom, fTo, fEnd};
 		double t[4] = {fStart, fStart + (fFrom - fStart) * k, fEnd - (fEnd - fTo) * k, fEnd};
 		std::copy(f, f + 4, from), std::copy(t, t + 4, to);
@@ -23,9 +25,9 @@ void Shape::drawContent(cairo_t* pCairo, double fAlpha) const
 	cuts(all.x, m_Grid->x, m_Grid->right(), all.right(), scaleX(), fx, tx);
 	cuts(all.y, m_Grid->y, m_Grid->bottom(), all.bottom(), scaleY(), fy, ty);
 	for (int j = 0; j < 3; ++j)
-		for (int i = 0; i < 3; ++i)
-		{
-			double w = tx[i + 1] - tx[i], h = ty[j + 1] - ty[j], fw = fx[i + 1] - fx[i], fh = fy[j + 1] - fy[j];
+		for (int i = 0; i < 3; ++i) {
+			double w = tx[i + 1] - tx[i], h = ty[j + 1] - ty[j], fw = fx[i + 1] - fx[i],
+				   fh = fy[j + 1] - fy[j];
 			if (w <= 0 || h <= 0 || fw <= 0 || fh <= 0)
 				continue;
 			cairo_save(pCairo);

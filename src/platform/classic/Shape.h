@@ -3,8 +3,7 @@
 #include "platform/classic/Graphics.h"
 #include "platform/classic/Node.h"
 
-namespace classic
-{
+namespace classic {
 // Shows a vector drawing.
 class Shape : public Node
 {

@@ -16,8 +16,7 @@ Node* Sprite::addChildAt(Node* pChild, int iIndex)
 	if (!pChild || isInside(pChild))
 		return pChild;
 	Ref<Node> held = pChild;
-	if (pChild->m_pParent)
-	{
+	if (pChild->m_pParent) {
 		// It stays on the screen, so a text in it stays focused.
 		Sprite* pBefore = pChild->m_pParent;
 		std::erase(pBefore->m_aChildren, held);
@@ -69,14 +68,12 @@ Rectangle Sprite::localBounds() const
 
 Node* Sprite::mouseTarget(double x, double y)
 {
-	if (mask())
-	{
+	if (mask()) {
 		Point p = mask()->matrixTo(this).inverted().apply(x, y);
 		if (!mask()->mouseTarget(p.x, p.y))
 			return nullptr;
 	}
-	for (int i = numChildren() - 1; i >= 0; --i)
-	{
+	for (int i = numChildren() - 1; i >= 0; --i) {
 		Node* pChild = m_aChildren[i];
 		if (!pChild->m_bVisible || pChild->m_pMasked)
 			continue;

@@ -2,8 +2,7 @@
 
 #include "platform/classic/Shape.h"
 
-namespace classic
-{
+namespace classic {
 // A node that holds others above a drawing of its own, the first at the back. It owns them.
 class Sprite : public Shape
 {

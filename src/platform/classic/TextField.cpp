@@ -62,14 +62,13 @@ void TextField::Renew()
 
 const TextLayout& TextField::Layout() const
 {
-	if (std::exchange(m_bLayoutOld, false))
-	{
+	if (std::exchange(m_bLayoutOld, false)) {
 		std::string sDots;
 		for (int i = m_bPassword ? CountLetters(m_sText) : 0; i > 0; --i)
 			sDots += ksDot;
 		TextLayout::Wrap eWrap = !m_bWordWrap ? TextLayout::Wrap::None
-		                         : m_bInput   ? TextLayout::Wrap::Anywhere
-		                                      : TextLayout::Wrap::Words;
+								 : m_bInput	  ? TextLayout::Wrap::Anywhere
+											  : TextLayout::Wrap::Words;
 		m_Layout.Set(m_bPassword ? sDots : m_sText, m_Format, m_fWidth - 2 * kfMargin, eWrap);
 	}
 	return m_Layout;
@@ -85,7 +84,10 @@ size_t TextField::Own(size_t iShown) const
 	return m_bPassword ? PlaceOfLetter(m_sText, static_cast<int>(iShown / std::strlen(ksDot))) : iShown;
 }
 
-size_t TextField::Step(size_t iPlace, int iDirection) const { return Own(Layout().Step(Shown(iPlace), iDirection)); }
+size_t TextField::Step(size_t iPlace, int iDirection) const
+{
+	return Own(Layout().Step(Shown(iPlace), iDirection));
+}
 
 Rectangle TextField::caretBounds() const
 {
@@ -101,13 +103,11 @@ void TextField::Reveal()
 		fScroll = std::clamp(fScroll, fTo - fBox, std::max(fTo - fBox, fFrom));
 		return std::clamp(fScroll, 0.0, std::max(0.0, fText - fBox));
 	};
-	if (focused())
-	{
+	if (focused()) {
 		Rectangle r = Layout().CaretAt(Shown(m_iCaret)), all = Layout().Bounds();
 		m_fScrollX = scroll(m_fScrollX, r.x, r.x, all.width, m_fWidth - 2 * kfMargin);
 		m_fScrollY = scroll(m_fScrollY, r.y, r.bottom(), all.height, m_fHeight - 2 * kfMargin);
-	}
-	else
+	} else
 		m_fScrollX = m_fScrollY = 0;
 	m_Drawing.Renew();
 	Changed();
@@ -152,8 +152,7 @@ void TextField::Type(const std::string& sTyped)
 	g_free(pValid);
 
 	size_t iFrom = std::min(m_iCaret, m_iAnchor), iTo = std::max(m_iCaret, m_iAnchor);
-	if (m_iMaxChars > 0)
-	{
+	if (m_iMaxChars > 0) {
 		int iRoom = m_iMaxChars - CountLetters(m_sText) + CountLetters(m_sText, iFrom, iTo);
 		sText.resize(PlaceOfLetter(sText, std::max(0, iRoom)));
 	}
@@ -170,8 +169,7 @@ void TextField::Press(Keys eKey, bool bShift)
 		Rectangle r = Layout().CaretAt(Shown(m_iCaret));
 		move(Own(Layout().PlaceAt(r.x, r.y + r.height * (0.5 + fLines))));
 	};
-	switch (eKey)
-	{
+	switch (eKey) {
 	case Keys::Backspace:
 	case Keys::Delete:
 		if (!bSelected)
@@ -179,27 +177,43 @@ void TextField::Press(Keys eKey, bool bShift)
 		if (m_bInput && iFrom != iTo)
 			Replace(iFrom, iTo, "");
 		break;
-	case Keys::Left: move(bSelected && !bShift ? iFrom : Step(m_iCaret, -1)); break;
-	case Keys::Right: move(bSelected && !bShift ? iTo : Step(m_iCaret, 1)); break;
-	case Keys::Up: moveLine(-1); break;
-	case Keys::Down: moveLine(1); break;
-	case Keys::Home: move(Own(Layout().PlaceAt(-1e4, Layout().CaretAt(Shown(m_iCaret)).y + 1))); break;
-	case Keys::End: move(Own(Layout().PlaceAt(1e4, Layout().CaretAt(Shown(m_iCaret)).y + 1))); break;
-	case Keys::Enter: m_bWordWrap ? Type("\n") : Root::Instance()->setFocus(nullptr); break;
-	case Keys::Escape: Root::Instance()->setFocus(nullptr); break;
-	case Keys::SelectAll: setSelection(0, m_sText.size()); break;
+	case Keys::Left:
+		move(bSelected && !bShift ? iFrom : Step(m_iCaret, -1));
+		break;
+	case Keys::Right:
+		move(bSelected && !bShift ? iTo : Step(m_iCaret, 1));
+		break;
+	case Keys::Up:
+		moveLine(-1);
+		break;
+	case Keys::Down:
+		moveLine(1);
+		break;
+	case Keys::Home:
+		move(Own(Layout().PlaceAt(-1e4, Layout().CaretAt(Shown(m_iCaret)).y + 1)));
+		break;
+	case Keys::End:
+		move(Own(Layout().PlaceAt(1e4, Layout().CaretAt(Shown(m_iCaret)).y + 1)));
+		break;
+	case Keys::Enter:
+		m_bWordWrap ? Type("\n") : Root::Instance()->setFocus(nullptr);
+		break;
+	case Keys::Escape:
+		Root::Instance()->setFocus(nullptr);
+		break;
+	case Keys::SelectAll:
+		setSelection(0, m_sText.size());
+		break;
 	case Keys::Copy:
 	case Keys::Cut:
-		if (bSelected && !m_bPassword)
-		{
+		if (bSelected && !m_bPassword) {
 			SDL_SetClipboardText(m_sText.substr(iFrom, iTo - iFrom).c_str());
 			if (eKey == Keys::Cut && m_bInput)
 				Replace(iFrom, iTo, "");
 		}
 		break;
 	case Keys::Paste:
-		if (char* pText = SDL_GetClipboardText())
-		{
+		if (char* pText = SDL_GetClipboardText()) {
 			Type(pText);
 			SDL_free(pText);
 		}
@@ -224,14 +238,12 @@ void TextField::drawContent(cairo_t* pCairo, double fAlpha) const
 	cairo_save(pCairo);
 	if (fAlpha < 1)
 		cairo_push_group(pCairo);
-	if (m_bInput)
-	{
+	if (m_bInput) {
 		cairo_rectangle(pCairo, 0, 0, m_fWidth, m_fHeight);
 		cairo_clip(pCairo);
 	}
 	cairo_translate(pCairo, kfMargin - m_fScrollX, kfMargin - m_fScrollY);
-	if (focused() && m_bSelectable)
-	{
+	if (focused() && m_bSelectable) {
 		cairo_set_source_rgb(pCairo, 0.66, 0.82, 1);
 		size_t iFrom = Shown(std::min(m_iCaret, m_iAnchor)), iTo = Shown(std::max(m_iCaret, m_iAnchor));
 		for (const Rectangle& r : layout.Range(iFrom, iTo))
@@ -242,8 +254,7 @@ void TextField::drawContent(cairo_t* pCairo, double fAlpha) const
 		layout.Draw(pCairo, m_Format.colour);
 	else
 		drawFiltered(pCairo, m_aTextFilters, [&](cairo_t* p) { layout.Draw(p, m_Format.colour); });
-	if (m_bCaretShown)
-	{
+	if (m_bCaretShown) {
 		Rectangle r = layout.CaretAt(Shown(m_iCaret));
 		double w = std::max(1.5, m_Format.size / 14);
 		uint32_t c = m_Format.colour;
@@ -251,8 +262,7 @@ void TextField::drawContent(cairo_t* pCairo, double fAlpha) const
 		cairo_rectangle(pCairo, std::max(r.x - w / 2, m_fScrollX - 1), r.y, w, r.height);
 		cairo_fill(pCairo);
 	}
-	if (fAlpha < 1)
-	{
+	if (fAlpha < 1) {
 		cairo_pop_group_to_source(pCairo);
 		cairo_paint_with_alpha(pCairo, fAlpha);
 	}
@@ -264,11 +274,11 @@ void TextField::renderContent(display::Painter& painter, const Matrix& here, flo
 	if (m_sText.empty() && !focused())
 		return;
 	Rectangle area = localBounds();
-	if (!m_bInput)
-	{
+	if (!m_bInput) {
 		Rectangle text = Layout().Bounds();
 		double fReach = 2 + m_Format.size / 8 + Reach(m_aTextFilters);
-		area = {text.x + kfMargin - fReach, text.y + kfMargin - fReach, text.width + 2 * fReach, text.height + 2 * fReach};
+		area = {text.x + kfMargin - fReach, text.y + kfMargin - fReach, text.width + 2 * fReach,
+				text.height + 2 * fReach};
 	}
 	m_Drawing.render(painter, here, fAlpha, area, [this](Pixels& pixels, const Matrix& m) {
 		cairo_surface_t* pSurface = pixels.CreateSurface();

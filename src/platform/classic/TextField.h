@@ -4,8 +4,7 @@
 #include "platform/motion/Timer.h"
 #include "platform/text/TextLayout.h"
 
-namespace classic
-{
+namespace classic {
 // What the player presses beside letters.
 enum class Keys
 {
@@ -25,8 +24,8 @@ enum class Keys
 	Paste,
 };
 
-// A text in a box: a label, or an input that the player types into once it has the focus. The player's changes send
-// Change, the focus FocusIn and FocusOut.
+// A text in a box: a label, or an input that the player types into once it has the focus. The player's
+// changes send Change, the focus FocusIn and FocusOut.
 class TextField : public Node
 {
 public:
@@ -38,8 +37,8 @@ public:
 	void setText(const std::string& sText);
 	void appendText(const std::string& sText) { setText(m_sText + sText); }
 
-	// The format of the text shown now, and that of what is set from then on. A text that replaces another keeps its
-	// format unless a new default was given.
+	// The format of the text shown now, and that of what is set from then on. A text that replaces another
+	// keeps its format unless a new default was given.
 	const TextFormat& getTextFormat() const { return m_Format; }
 	void setTextFormat(const TextFormat& format) { m_Format = format, Renew(); }
 	const TextFormat& defaultTextFormat() const { return m_Default; }
@@ -54,7 +53,7 @@ public:
 	void setInput(bool b);
 	void setSelectable(bool b) { m_bSelectable = b; }
 	void setWordWrap(bool b) { m_bWordWrap = b, Renew(); } // also whether an input has several lines
-	void setMaxChars(int iMax) { m_iMaxChars = iMax; }       // for what is typed; 0 for no limit
+	void setMaxChars(int iMax) { m_iMaxChars = iMax; }	   // for what is typed; 0 for no limit
 	void setPassword(bool b) { m_bPassword = b, Renew(); }
 
 	// The size of the box, not a scale.
@@ -99,7 +98,8 @@ private:
 	double m_fWidth, m_fHeight, m_fScrollX = 0, m_fScrollY = 0;
 	size_t m_iCaret = 0, m_iAnchor = 0; // what lies between them is selected
 	int m_iMaxChars = 0;
-	bool m_bInput = false, m_bSelectable = true, m_bWordWrap = false, m_bPassword = false, m_bNewDefault = false;
+	bool m_bInput = false, m_bSelectable = true, m_bWordWrap = false, m_bPassword = false,
+		 m_bNewDefault = false;
 	bool m_bCaretShown = false;
 	Ref<Timer> m_pBlink;
 	mutable TextLayout m_Layout;

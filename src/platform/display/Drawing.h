@@ -4,10 +4,10 @@
 
 #include "platform/display/Image.h"
 
-namespace display
-{
-// What is drawn with cairo shows as a texture. It is made when it is first seen, as fine as the screen shows it, and
-// made anew once it has changed, or has come to rest at another size, or the graphics context was lost.
+namespace display {
+// What is drawn with cairo shows as a texture. It is made when it is first seen, as fine as the screen shows
+// it, and made anew once it has changed, or has come to rest at another size, or the graphics context was
+// lost.
 class Drawing
 {
 public:

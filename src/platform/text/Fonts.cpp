@@ -23,15 +23,13 @@ bool Fonts::Register(const std::string& sPath, const std::string& sName)
 		return true;
 	// The family is renamed while the file is read, so that the device's own fonts of any name don't matter.
 	std::string sRule = "<?xml version=\"1.0\"?><!DOCTYPE fontconfig SYSTEM \"fonts.dtd\"><fontconfig>"
-	                    "<match target=\"scan\"><test name=\"file\"><string>" +
-	                    XML(sPath) +
-	                    "</string></test><edit name=\"family\" mode=\"assign\"><string>" + XML(sName) +
-	                    "</string></edit></match></fontconfig>";
+						"<match target=\"scan\"><test name=\"file\"><string>" +
+						XML(sPath) + "</string></test><edit name=\"family\" mode=\"assign\"><string>" +
+						XML(sName) + "</string></edit></match></fontconfig>";
 	FcConfig* pConfig = FcConfigGetCurrent();
 	auto pRule = reinterpret_cast<const FcChar8*>(sRule.c_str());
 	auto pPath = reinterpret_cast<const FcChar8*>(sPath.c_str());
-	if (!FcConfigParseAndLoadFromMemory(pConfig, pRule, FcTrue) || !FcConfigAppFontAddFile(pConfig, pPath))
-	{
+	if (!FcConfigParseAndLoadFromMemory(pConfig, pRule, FcTrue) || !FcConfigAppFontAddFile(pConfig, pPath)) {
 		Trace("Fonts.Register() : not a font: " + sPath);
 		return false;
 	}
@@ -42,10 +40,9 @@ bool Fonts::Register(const std::string& sPath, const std::string& sName)
 
 PangoContext* Fonts::Context()
 {
-	if (!s_pContext)
-	{
-		// Letters stand where the drawing says, not where a pixel grid would like them: a text then has the same
-		// size in points on every screen.
+	if (!s_pContext) {
+		// Letters stand where the drawing says, not where a pixel grid would like them: a text then has the
+		// same size in points on every screen.
 		s_pContext = pango_font_map_create_context(pango_cairo_font_map_get_default());
 		cairo_font_options_t* pOptions = cairo_font_options_create();
 		cairo_font_options_set_antialias(pOptions, CAIRO_ANTIALIAS_GRAY);

@@ -8,8 +8,8 @@ typedef struct _PangoContext PangoContext;
 class Fonts
 {
 public:
-	// From then on texts find the font file under this name, whatever it calls itself. False, with a trace line,
-	// when the file is no font.
+	// From then on texts find the font file under this name, whatever it calls itself. False, with a trace
+	// line, when the file is no font.
 	static bool Register(const std::string& sPath, const std::string& sName);
 
 	static PangoContext* Context();

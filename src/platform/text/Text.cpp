@@ -10,8 +10,7 @@ Text::Text(double fWidth, double fHeight, std::string sText)
 	m_Format.align = "center";
 }
 
-template <class T>
-static bool Change(T& field, T value)
+template <class T> static bool Change(T& field, T value)
 {
 	bool bChanges = field != value;
 	field = std::move(value);

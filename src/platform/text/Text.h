@@ -4,8 +4,7 @@
 #include "platform/picture/Filter.h"
 #include "platform/text/TextLayout.h"
 
-namespace display
-{
+namespace display {
 enum class VAlign
 {
 	Top,

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
-// How a text looks. Without a font name it shows in the default font; the alignment is "left", "center", "right" or
-// empty for none.
+// How a text looks. Without a font name it shows in the default font; the alignment is "left", "center",
+// "right" or empty for none.
 struct TextFormat
 {
 	std::string font;

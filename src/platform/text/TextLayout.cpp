@@ -30,10 +30,11 @@ void TextLayout::Set(const std::string& sText, const TextFormat& format, double 
 
 	bool bCentre = format.align == "center", bRight = format.align == "right";
 	pango_layout_set_alignment(m_pLayout, bCentre  ? PANGO_ALIGN_CENTER
-	                                      : bRight ? PANGO_ALIGN_RIGHT
-	                                               : PANGO_ALIGN_LEFT);
+										  : bRight ? PANGO_ALIGN_RIGHT
+												   : PANGO_ALIGN_LEFT);
 	pango_layout_set_wrap(m_pLayout, eWrap == Wrap::Anywhere ? PANGO_WRAP_WORD_CHAR : PANGO_WRAP_WORD);
-	pango_layout_set_width(m_pLayout, eWrap == Wrap::None ? -1 : static_cast<int>(std::max(0.0, fWidth) * PANGO_SCALE));
+	pango_layout_set_width(m_pLayout,
+						   eWrap == Wrap::None ? -1 : static_cast<int>(std::max(0.0, fWidth) * PANGO_SCALE));
 	pango_layout_set_text(m_pLayout, sText.c_str(), static_cast<int>(sText.size()));
 	m_iLength = sText.size();
 
@@ -46,7 +47,8 @@ void TextLayout::Draw(cairo_t* pCairo, uint32_t uiColour) const
 {
 	cairo_save(pCairo);
 	cairo_translate(pCairo, m_fX, 0);
-	cairo_set_source_rgb(pCairo, (uiColour >> 16 & 255) / 255.0, (uiColour >> 8 & 255) / 255.0, (uiColour & 255) / 255.0);
+	cairo_set_source_rgb(pCairo, (uiColour >> 16 & 255) / 255.0, (uiColour >> 8 & 255) / 255.0,
+						 (uiColour & 255) / 255.0);
 	pango_cairo_show_layout(pCairo, m_pLayout);
 	cairo_restore(pCairo);
 }
@@ -81,7 +83,8 @@ size_t TextLayout::Step(size_t iPlace, int iDirection) const
 	const char* pText = pango_layout_get_text(m_pLayout);
 	int iCount = 0;
 	const PangoLogAttr* pPlaces = pango_layout_get_log_attrs_readonly(m_pLayout, &iCount);
-	int i = static_cast<int>(g_utf8_pointer_to_offset(pText, pText + std::min(iPlace, m_iLength))) + iDirection;
+	int i =
+		static_cast<int>(g_utf8_pointer_to_offset(pText, pText + std::min(iPlace, m_iLength))) + iDirection;
 	while (i > 0 && i < iCount - 1 && !pPlaces[i].is_cursor_position)
 		i += iDirection;
 	return g_utf8_offset_to_pointer(pText, std::clamp(i, 0, iCount - 1)) - pText;
@@ -91,8 +94,7 @@ std::vector<Rectangle> TextLayout::Range(size_t iFrom, size_t iTo) const
 {
 	std::vector<Rectangle> aParts;
 	PangoLayoutIter* pIter = pango_layout_get_iter(m_pLayout);
-	do
-	{
+	do {
 		PangoLayoutLine* pLine = pango_layout_iter_get_line_readonly(pIter);
 		int iStart = std::max(pLine->start_index, static_cast<int>(iFrom));
 		int iEnd = std::min(pLine->start_index + pLine->length, static_cast<int>(iTo));
@@ -102,8 +104,8 @@ std::vector<Rectangle> TextLayout::Range(size_t iFrom, size_t iTo) const
 		pango_layout_iter_get_line_yrange(pIter, &y0, &y1);
 		pango_layout_line_get_x_ranges(pLine, iStart, iEnd, &pRanges, &iRanges);
 		for (int i = 0; i < iRanges; ++i)
-			aParts.push_back({m_fX + Points(pRanges[2 * i]), Points(y0), Points(pRanges[2 * i + 1] - pRanges[2 * i]),
-			                  Points(y1 - y0)});
+			aParts.push_back({m_fX + Points(pRanges[2 * i]), Points(y0),
+							  Points(pRanges[2 * i + 1] - pRanges[2 * i]), Points(y1 - y0)});
 		g_free(pRanges);
 	} while (pango_layout_iter_next_line(pIter));
 	pango_layout_iter_free(pIter);

@@ -34,7 +34,8 @@ public:
 	// For the caret and the selection.
 	display::Rectangle CaretAt(size_t iPlace) const;
 	size_t PlaceAt(double x, double y) const;
-	// The next place for a caret before (-1) or after (1) the given one; a letter with its accents is one step.
+	// The next place for a caret before (-1) or after (1) the given one; a letter with its accents is one
+	// step.
 	size_t Step(size_t iPlace, int iDirection) const;
 	std::vector<display::Rectangle> Range(size_t iFrom, size_t iTo) const;
 
