@@ -1,0 +1,72 @@
+#include "service/LocalService.h"
+
+#include <chrono>
+#include <cstdio>
+
+#include "service/Service.h"
+
+LocalService::LocalService(Settings settings) : m_Settings(std::move(settings))
+{
+	if (!m_Settings.m_Now)
+		m_Settings.m_Now = [] {
+			using namespace std::chrono;
+			return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+		};
+	if (!m_Settings.m_Report)
+		m_Settings.m_Report = [](const std::string& sLine) { std::fprintf(stderr, "%s\n", sLine.c_str()); };
+	m_Thread = std::thread(&LocalService::Run, this, m_Settings.m_Now());
+}
+
+LocalService::~LocalService()
+{
+	{
+		std::lock_guard lock(m_Lock);
+		m_bEnd = true;
+	}
+	m_Wake.notify_one();
+	m_Thread.join();
+}
+
+void LocalService::Send(std::string sMessage)
+{
+	const int64_t iNow = m_Settings.m_Now();
+	{
+		std::lock_guard lock(m_Lock);
+		m_Messages.push_back({std::move(sMessage), iNow});
+	}
+	m_Wake.notify_one();
+}
+
+std::vector<std::string> LocalService::Poll()
+{
+	if (!m_bHasReplies)
+		return {};
+	std::lock_guard lock(m_Lock);
+	m_bHasReplies = false;
+	return std::exchange(m_Replies, {});
+}
+
+void LocalService::Run(int64_t iNow)
+{
+	try {
+		service::Service service(m_Settings.m_sStore, m_Settings.m_sTables, m_Settings.m_Report, iNow);
+		service::Session* pSession = service.Connect();
+		m_bOpen = true;
+		std::unique_lock lock(m_Lock);
+		while (true) {
+			m_Wake.wait(lock, [this] { return m_bEnd || !m_Messages.empty(); });
+			if (m_Messages.empty())
+				return;
+			const Message message = std::move(m_Messages.front());
+			m_Messages.pop_front();
+			lock.unlock();
+			std::string sReply = service.Handle(*pSession, message.m_sText, message.m_iSent);
+			lock.lock();
+			m_Replies.push_back(std::move(sReply));
+			m_bHasReplies = true;
+		}
+	} catch (const std::exception& error) {
+		m_bOpen = false;
+		m_Settings.m_Report(std::string("The house can't be opened: ") + error.what());
+	}
+}

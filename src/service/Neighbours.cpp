@@ -1,0 +1,181 @@
+#include "service/Neighbours.h"
+
+#include "service/Accounts.h"
+#include "service/Fields.h"
+#include "service/Mailbox.h"
+#include "service/Store.h"
+
+namespace service {
+namespace {
+constexpr int kiActionsPerVisit = 5;
+
+// The kinds of notification that the service itself has a part in.
+constexpr int64_t kiItemRequest = 2, kiItemReceived = 3, kiGiftTaken = 5;
+} // namespace
+
+bool Neighbours::Are(int64_t iAccount, int64_t iNeighbour)
+{
+	return m_Store.Number("SELECT count(*) FROM neighbours WHERE account = ? AND neighbour = ?", iAccount,
+						  iNeighbour);
+}
+
+bool Neighbours::IsResident(int64_t iAccount)
+{
+	return m_Store.Number("SELECT resident IS NOT NULL FROM accounts WHERE id = ?", iAccount);
+}
+
+bool Neighbours::MayVisit(int64_t iVisitor, int64_t iOwner)
+{
+	return Are(iVisitor, iOwner) || IsResident(iOwner);
+}
+
+void Neighbours::Link(int64_t iAccount, int64_t iNeighbour)
+{
+	if (iAccount != iNeighbour)
+		m_Store.Run("INSERT OR IGNORE INTO neighbours (account, neighbour) VALUES (?1, ?2), (?2, ?1)",
+					iAccount, iNeighbour);
+}
+
+void Neighbours::Unlink(int64_t iAccount, int64_t iNeighbour)
+{
+	m_Store.Run(
+		"DELETE FROM neighbours WHERE (account = ?1 AND neighbour = ?2) OR (account = ?2 AND neighbour = ?1)",
+		iAccount, iNeighbour);
+}
+
+void Neighbours::Welcome(int64_t iAccount)
+{
+	auto greeters = m_Store.Ask("SELECT id FROM accounts WHERE greets");
+	while (greeters.Next())
+		Link(iAccount, greeters.Number(0));
+}
+
+Value Neighbours::List(int64_t iAccount)
+{
+	Value list = Value::array();
+	auto neighbours = m_Store.Ask("SELECT neighbour FROM neighbours WHERE account = ?", iAccount);
+	while (neighbours.Next())
+		list.push_back(Describe(iAccount, neighbours.Number(0)));
+	return list;
+}
+
+Value Neighbours::Describe(int64_t iAccount, int64_t iNeighbour)
+{
+	const std::string sSocial = m_Accounts.SocialID(iNeighbour);
+	Value homes = Value::array();
+	auto owned = m_Store.Ask("SELECT home FROM homes WHERE account = ? ORDER BY home", iNeighbour);
+	while (owned.Next())
+		homes.push_back({{"index", owned.Number(0)}});
+	return {{"UserID", m_Accounts.UserID(iNeighbour)},
+			{"FacebookID", sSocial},
+			{"is_gs_player", sSocial.empty()},
+			{"name", m_Accounts.Name(iNeighbour)},
+			{"gender", Gender(iNeighbour)},
+			{"CurrentLevel", Level(iNeighbour)},
+			{"interactions", Value::array({Actions(iAccount, iNeighbour)})},
+			{"SecondHomes", homes}};
+}
+
+int64_t Neighbours::Gender(int64_t iAccount)
+{
+	return m_Store.Number("SELECT json_extract(body, '$.Gender') FROM records "
+						  "WHERE account = ? AND kind = 'person' ORDER BY id LIMIT 1",
+						  iAccount);
+}
+
+int64_t Neighbours::Level(int64_t iAccount)
+{
+	return m_Store.Number(
+		"SELECT json_extract(body, '$.CurrentLevel') FROM records WHERE account = ? AND kind = 'player'",
+		iAccount);
+}
+
+Value Neighbours::Actions(int64_t iVisitor, int64_t iOwner)
+{
+	auto visit =
+		m_Store.Ask("SELECT actions, time FROM visits WHERE account = ? AND neighbour = ?", iVisitor, iOwner);
+	const bool bBefore = visit.Next();
+	return {{"num_interactions", bBefore ? visit.Number(0) : kiActionsPerVisit},
+			{"interaction_time", bBefore ? visit.Number(1) : 0}};
+}
+
+void Neighbours::SetActions(int64_t iVisitor, int64_t iOwner, int64_t iActions, int64_t iTime)
+{
+	m_Store.Run("INSERT OR REPLACE INTO visits (account, neighbour, actions, time) VALUES (?, ?, ?, ?)",
+				iVisitor, iOwner, iActions, iTime);
+}
+
+void Neighbours::Invite(int64_t iSender, int64_t iReceiver)
+{
+	if (iSender == iReceiver || Are(iSender, iReceiver))
+		return;
+	if (IsResident(iReceiver)) {
+		MoveIn(iSender, iReceiver);
+		return;
+	}
+	if (!m_Store.Run("INSERT OR IGNORE INTO invitations (sender, receiver) VALUES (?, ?)", iSender,
+					 iReceiver))
+		return;
+	const int64_t iInvitation = m_Store.LastId();
+	m_Mailbox.Tell(iReceiver, {{"extCode", "FriendRequestMessage"},
+							   {"data",
+								{{"senderId", m_Accounts.PlayerID(iSender)},
+								 {"FacebookID", m_Accounts.SocialID(iSender)},
+								 {"gender", Gender(iSender)},
+								 {"friendRequestId", std::to_string(iInvitation)},
+								 {"message", m_Accounts.Name(iSender) + " wants to be your neighbour!"}}}});
+}
+
+int64_t Neighbours::Accept(int64_t iReceiver, int64_t iInvitation)
+{
+	const int64_t iSender = m_Store.Number("SELECT sender FROM invitations WHERE id = ? AND receiver = ?",
+										   iInvitation, iReceiver);
+	if (!iSender)
+		return 0;
+	Decline(iReceiver, iInvitation);
+	MoveIn(iSender, iReceiver);
+	return iSender;
+}
+
+void Neighbours::MoveIn(int64_t iSender, int64_t iReceiver)
+{
+	Link(iSender, iReceiver);
+	m_Mailbox.Tell(iSender, {{"extCode", "FriendRequestAcceptedMessage"},
+							 {"data",
+							  {{"message", m_Accounts.Name(iReceiver) + " is now your neighbour!"},
+							   {"FacebookID", m_Accounts.SocialID(iReceiver)},
+							   {"gender", Gender(iReceiver)}}}});
+}
+
+void Neighbours::Decline(int64_t iReceiver, int64_t iInvitation)
+{
+	m_Store.Run("DELETE FROM invitations WHERE id = ? AND receiver = ?", iInvitation, iReceiver);
+}
+
+void Neighbours::Notify(int64_t iSender, const std::string& sReceiver, const Value& notification)
+{
+	const int64_t iReceiver = m_Accounts.Find(sReceiver);
+	const int64_t iType = NumberOf(notification, "type");
+	const bool bTookGift = iType == kiGiftTaken &&
+						   m_Store.Number("SELECT count(*) FROM giftsTaken WHERE sender = ? AND account = ?",
+										  sReceiver, iSender);
+	if (!iReceiver || (!Are(iSender, iReceiver) && !bTookGift))
+		return;
+
+	Value letter = {{"from_UserID", m_Accounts.UserID(iSender)},
+					{"type", iType},
+					{"flags", NumberOr(notification, "flags", 0)},
+					{"name", m_Accounts.Name(iSender)},
+					{"is_facebook", NumberOr(notification, "is_facebook", 0)},
+					{"gender", NumberOr(notification, "gender", 0)}};
+	if (!IsResident(iReceiver))
+		m_Mailbox.Notify(iReceiver, letter);
+	else if (iType == kiItemRequest) {
+		// The neighbours who have always lived here are kind people: whoever asks for something gets it.
+		letter["from_UserID"] = m_Accounts.UserID(iReceiver);
+		letter["name"] = m_Accounts.Name(iReceiver);
+		letter["type"] = kiItemReceived;
+		m_Mailbox.Notify(iSender, letter);
+	}
+}
+} // namespace service

@@ -1,0 +1,76 @@
+#include "service/Records.h"
+
+#include "service/Fields.h"
+#include "service/Refusal.h"
+#include "service/Store.h"
+
+namespace service {
+namespace {
+// The longest that the game writes, a person with notes, is under 700.
+constexpr size_t kuLongestRecord = 8000;
+
+std::string KeyOf(const RecordKind& kind, const Value& record)
+{
+	std::string sKey;
+	for (const char* sMember : kind.m_aKey)
+		if (sMember)
+			sKey += (sKey.empty() ? "" : "/") + IdOf(record, sMember);
+	return sKey;
+}
+} // namespace
+
+const RecordKind& kinds::Of(std::string_view sName)
+{
+	for (const RecordKind* pKind : kaHouse)
+		if (sName == pKind->m_sName)
+			return *pKind;
+	for (const RecordKind* pKind : kaBelongings)
+		if (sName == pKind->m_sName)
+			return *pKind;
+	if (sName == kPlayer.m_sName)
+		return kPlayer;
+	throw Refusal(std::string(sName), "is no kind of record");
+}
+
+void Records::Put(int64_t iAccount, const RecordKind& kind, const Value& record)
+{
+	if (!record.is_object())
+		throw Refusal(kind.m_sName, "has a record that is not an object");
+	const std::string sBody = record.dump();
+	if (sBody.size() > kuLongestRecord)
+		throw Refusal(kind.m_sName, "has a record that is too long");
+	m_Store.Run("INSERT INTO records (account, kind, key, body) VALUES (?, ?, ?, ?) "
+				"ON CONFLICT DO UPDATE SET body = json_patch(body, excluded.body)",
+				iAccount, kind.m_sName, KeyOf(kind, record), sBody);
+}
+
+void Records::PutAll(int64_t iAccount, const RecordKind& kind, const Value& list)
+{
+	for (const Value& record : list)
+		Put(iAccount, kind, record);
+}
+
+void Records::SetInAll(int64_t iAccount, const RecordKind& kind, const char* sMember, int64_t iValue)
+{
+	m_Store.Run("UPDATE records SET body = json_set(body, '$.' || ?, ?) WHERE account = ? AND kind = ?",
+				sMember, iValue, iAccount, kind.m_sName);
+}
+
+void Records::Remove(int64_t iAccount, const RecordKind& kind, const std::string& sKey)
+{
+	m_Store.Run("DELETE FROM records WHERE account = ? AND kind = ? AND key = ?", iAccount, kind.m_sName,
+				sKey);
+}
+
+void Records::RemoveAll(int64_t iAccount) { m_Store.Run("DELETE FROM records WHERE account = ?", iAccount); }
+
+Value Records::All(int64_t iAccount, const RecordKind& kind)
+{
+	Value list = Value::array();
+	auto records = m_Store.Ask("SELECT body FROM records WHERE account = ? AND kind = ? ORDER BY id",
+							   iAccount, kind.m_sName);
+	while (records.Next())
+		list.push_back(Value::parse(records.Text(0)));
+	return list;
+}
+} // namespace service

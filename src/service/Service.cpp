@@ -1,0 +1,144 @@
+#include "service/Service.h"
+
+#include "service/events/Call.h"
+#include "service/events/Events.h"
+
+namespace service {
+namespace {
+// A whole save of a grown house is under 200 kB.
+constexpr size_t kuLongestMessage = 4 << 20;
+constexpr int kiDeepestMessage = 20;
+constexpr int64_t kiRunLasts = 30 * 24 * 3600 * int64_t{1000};
+// A run has this many requests behind the newest still in mind.
+constexpr int kiAnswersKept = 1000;
+
+// Brackets within brackets cost a parser and a writer stack; a message from the game has a handful.
+bool IsTooDeep(std::string_view sText)
+{
+	int iDepth = 0;
+	bool bText = false;
+	for (size_t i = 0; i < sText.size(); ++i) {
+		const char c = sText[i];
+		if (bText && c == '\\')
+			++i;
+		else if (c == '"')
+			bText = !bText;
+		else if (!bText && (c == '{' || c == '['))
+			++iDepth;
+		else if (!bText && (c == '}' || c == ']'))
+			--iDepth;
+		if (iDepth > kiDeepestMessage)
+			return true;
+	}
+	return false;
+}
+
+Value Parse(std::string_view sMessage)
+{
+	if (sMessage.size() > kuLongestMessage)
+		throw Refusal("message", "is too long");
+	if (IsTooDeep(sMessage))
+		throw Refusal("message", "is too deep");
+	Value message = Value::parse(sMessage, nullptr, false);
+	if (!message.is_object())
+		throw Refusal("message", "is not a JSON object");
+	return message;
+}
+} // namespace
+
+Service::Service(const std::string& sStore, const std::string& sTables, const Tables::Report& report,
+				 int64_t iNow)
+	: m_Store(sStore), m_Tables(sTables, report)
+{
+	m_Store.Run("DELETE FROM answered WHERE run IN (SELECT run FROM runs WHERE seen < ?)", iNow - kiRunLasts);
+	m_Store.Run("DELETE FROM runs WHERE seen < ?", iNow - kiRunLasts);
+	m_Tables.SettleNeighbours(m_Store, m_Accounts, m_Records, iNow);
+}
+
+Session* Service::Connect() { return &m_Sessions.emplace_back(); }
+
+void Service::Disconnect(Session* pSession)
+{
+	m_Sessions.remove_if([=](const Session& session) { return &session == pSession; });
+}
+
+std::string Service::Handle(Session& session, std::string_view sMessage, int64_t iNow)
+{
+	Value reply = {{"requestId", ""}};
+	const Session before = session;
+	try {
+		const Value message = Parse(sMessage);
+		reply["requestId"] = TextOf(message, "requestId");
+		Transaction transaction(m_Store);
+		reply["scriptData"] = Answer(session, message, iNow);
+		transaction.Commit();
+		return reply.dump();
+	} catch (const Refusal& refusal) {
+		reply["error"] = {{refusal.m_sWhat, refusal.what()}};
+	} catch (const StoreError& error) {
+		reply["error"] = {{"store", error.what()}};
+	} catch (const Value::exception&) {
+		reply["error"] = {{"attributes", "hold something that doesn't belong there"}};
+	}
+	session = before;
+	reply.erase("scriptData");
+	return reply.dump(-1, ' ', false, Value::error_handler_t::replace);
+}
+
+Value Service::Answer(Session& session, const Value& message, int64_t iNow)
+{
+	const std::string sEvent = TextOf(message, "event");
+	const Event* pEvent = FindEvent(sEvent);
+	if (!pEvent)
+		throw Refusal("event", "is unknown: " + sEvent);
+	const Value& attributes = ObjectOf(message, "attributes");
+	if (Value refused = CheckLogin(session, *pEvent, attributes); !refused.is_null())
+		return refused;
+
+	// The answer to a change may be lost on its way. The game then asks again under the same number.
+	const int64_t iRequest = pEvent->m_Repeat == Event::Once ? NumberOr(attributes, "CC_RequestID", -1) : -1;
+	if (iRequest >= 0) {
+		auto answered = m_Store.Ask("SELECT reply FROM answered WHERE run = ? AND request = ? AND event = ?",
+									session.m_sRun, iRequest, sEvent);
+		if (answered.Next())
+			return Value::parse(answered.Text(0));
+	}
+
+	const std::string sDevice = session.m_sDevice, sSocial = session.m_sSocial;
+	const int64_t iAccount = session.m_iAccount;
+	Call call{m_Store,	   m_Accounts, m_Records, m_Houses, m_Neighbours, m_Mailbox,
+			  m_Telescope, m_Tables,   session,	  *pEvent,	attributes,	  iNow};
+	Value reply = pEvent->m_pAnswer(call);
+
+	if (iRequest >= 0) {
+		m_Store.Run("INSERT INTO answered (run, request, event, reply) VALUES (?, ?, ?, ?)", session.m_sRun,
+					iRequest, sEvent, reply.dump());
+		m_Store.Run("DELETE FROM answered WHERE run = ? AND request < ?", session.m_sRun,
+					iRequest - kiAnswersKept);
+	}
+	if (sDevice != session.m_sDevice || sSocial != session.m_sSocial || iAccount != session.m_iAccount)
+		m_Accounts.Remember(session, iNow);
+	return reply;
+}
+
+Value Service::CheckLogin(const Session& session, const Event& event, const Value& attributes)
+{
+	if (session.m_sRun.empty() && event.m_pAnswer != Introduce)
+		throw Refusal("event", "comes before the client has introduced itself");
+	if (event.m_Who == Event::Anyone)
+		return nullptr;
+	if (!session.m_iAccount)
+		throw Refusal("event", "needs a player who is signed in");
+
+	// Saves name the player and the sign-in, some in an object of their own.
+	const Value* pOwn = Find(attributes, "attributes");
+	const std::string sUser = pOwn ? TextOr(*pOwn, "UserID", "") : TextOr(attributes, "CC_UserID", "");
+	if (!sUser.empty() && !m_Accounts.IsSelf(session, sUser))
+		throw Refusal("CC_UserID", "is not the player who is signed in");
+	const Value* pLogin = pOwn ? Find(*pOwn, "LoginID") : Find(attributes, "CC_LoginID");
+	// The house was opened elsewhere since: this client's picture of it is old.
+	if (pLogin && NumberOf({{"LoginID", *pLogin}}, "LoginID") != m_Accounts.LoginOf(session.m_iAccount))
+		return {{"LoginInvalid", true}};
+	return nullptr;
+}
+} // namespace service

@@ -1,0 +1,148 @@
+#include "service/Store.h"
+
+#include <sqlite3.h>
+
+namespace service {
+namespace {
+constexpr int kiLayout = 1;
+
+// Records are JSON texts: what a piece of furniture or a person is, only the game knows. The service knows
+// whose it is and which earlier record it replaces.
+constexpr const char* ksTables = R"(
+CREATE TABLE accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL DEFAULT '', house TEXT UNIQUE COLLATE NOCASE,
+	jewels INTEGER NOT NULL DEFAULT 0, login INTEGER NOT NULL DEFAULT 0, run TEXT NOT NULL DEFAULT '',
+	source TEXT NOT NULL DEFAULT '', device TEXT NOT NULL DEFAULT '', gift INTEGER NOT NULL DEFAULT 0,
+	canvas TEXT NOT NULL DEFAULT '', converted INTEGER NOT NULL DEFAULT 0, resident TEXT UNIQUE, greets INTEGER NOT NULL DEFAULT 0, keepsakes INTEGER NOT NULL DEFAULT 0,
+	telescope INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE logins (kind TEXT, id TEXT, account INTEGER NOT NULL, PRIMARY KEY (kind, id)) WITHOUT ROWID;
+CREATE INDEX loginsOfAccount ON logins (account);
+CREATE TABLE tokens (id TEXT PRIMARY KEY, hash TEXT NOT NULL) WITHOUT ROWID;
+CREATE TABLE runs (run TEXT PRIMARY KEY, device TEXT NOT NULL DEFAULT '', social TEXT NOT NULL DEFAULT '',
+	account INTEGER NOT NULL DEFAULT 0, seen INTEGER NOT NULL) WITHOUT ROWID;
+CREATE TABLE answered (run TEXT, request INTEGER, event TEXT, reply TEXT NOT NULL,
+	PRIMARY KEY (run, request, event)) WITHOUT ROWID;
+CREATE TABLE records (id INTEGER PRIMARY KEY, account INTEGER NOT NULL, kind TEXT NOT NULL, key TEXT NOT NULL,
+	body TEXT NOT NULL, UNIQUE (account, kind, key));
+CREATE TABLE jewels (account INTEGER, number INTEGER, amount INTEGER, balance INTEGER, description TEXT,
+	PRIMARY KEY (account, number, amount, balance, description)) WITHOUT ROWID;
+CREATE TABLE neighbours (account INTEGER, neighbour INTEGER, PRIMARY KEY (account, neighbour)) WITHOUT ROWID;
+CREATE TABLE visits (account INTEGER, neighbour INTEGER, actions INTEGER NOT NULL, time INTEGER NOT NULL,
+	PRIMARY KEY (account, neighbour)) WITHOUT ROWID;
+CREATE TABLE invitations (id INTEGER PRIMARY KEY, sender INTEGER NOT NULL, receiver INTEGER NOT NULL,
+	UNIQUE (sender, receiver));
+CREATE TABLE mail (id INTEGER PRIMARY KEY AUTOINCREMENT, account INTEGER NOT NULL, box TEXT NOT NULL,
+	body TEXT NOT NULL);
+CREATE INDEX mailOfAccount ON mail (account, box);
+CREATE TABLE gifts (sender TEXT, gift TEXT, remaining INTEGER NOT NULL, PRIMARY KEY (sender, gift)) WITHOUT ROWID;
+CREATE TABLE giftsTaken (sender TEXT, gift TEXT, account INTEGER, accepted INTEGER NOT NULL DEFAULT 0,
+	PRIMARY KEY (sender, gift, account)) WITHOUT ROWID;
+CREATE TABLE offers (code TEXT, account INTEGER, PRIMARY KEY (code, account)) WITHOUT ROWID;
+CREATE TABLE homes (home INTEGER, account INTEGER, PRIMARY KEY (home, account)) WITHOUT ROWID;
+CREATE TABLE scores (week INTEGER, account INTEGER, score INTEGER NOT NULL, paid INTEGER NOT NULL DEFAULT 0,
+	PRIMARY KEY (week, account)) WITHOUT ROWID;
+CREATE TABLE log (id INTEGER PRIMARY KEY, time INTEGER NOT NULL, account INTEGER NOT NULL, name TEXT NOT NULL,
+	description TEXT NOT NULL);
+)";
+
+[[noreturn]] void Fail(sqlite3* pDatabase) { throw StoreError(sqlite3_errmsg(pDatabase)); }
+} // namespace
+
+Store::Store(const std::string& sFile)
+{
+	sqlite3* pDatabase = nullptr;
+	const int iOpened = sqlite3_open(sFile.c_str(), &pDatabase);
+	m_pDatabase.reset(pDatabase);
+	try {
+		if (iOpened != SQLITE_OK)
+			Fail(pDatabase);
+		sqlite3_busy_timeout(pDatabase, 5000);
+		Execute("PRAGMA journal_mode = WAL");
+		Execute("PRAGMA synchronous = FULL");
+		Transaction transaction(*this);
+		const int64_t iLayout = Number("PRAGMA user_version");
+		if (iLayout > kiLayout)
+			throw StoreError("written by a newer version of the game");
+		if (iLayout == 0) {
+			Execute(ksTables);
+			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());
+		}
+		transaction.Commit();
+	} catch (const StoreError& error) {
+		throw StoreError(sFile + ": " + error.what());
+	}
+}
+
+sqlite3_stmt* Store::Prepare(const char* sSql, bool& bOwned)
+{
+	auto& pKept = m_Prepared[sSql];
+	if (pKept && !sqlite3_stmt_busy(pKept.get()))
+		return pKept.get();
+	sqlite3_stmt* pStatement = nullptr;
+	if (sqlite3_prepare_v2(m_pDatabase.get(), sSql, -1, &pStatement, nullptr) != SQLITE_OK)
+		Fail(m_pDatabase.get());
+	// Asked again while its rows are still being read: this one lives as long as its answer.
+	bOwned = pKept != nullptr;
+	if (!pKept)
+		pKept.reset(pStatement);
+	return pStatement;
+}
+
+void Store::Execute(const char* sSql)
+{
+	if (sqlite3_exec(m_pDatabase.get(), sSql, nullptr, nullptr, nullptr) != SQLITE_OK)
+		Fail(m_pDatabase.get());
+}
+
+int Store::Changes() const { return sqlite3_changes(m_pDatabase.get()); }
+
+int64_t Store::LastId() const { return sqlite3_last_insert_rowid(m_pDatabase.get()); }
+
+Query::~Query()
+{
+	sqlite3_reset(m_pStatement);
+	sqlite3_clear_bindings(m_pStatement);
+	if (m_bOwned)
+		sqlite3_finalize(m_pStatement);
+}
+
+bool Query::Next()
+{
+	const int iResult = sqlite3_step(m_pStatement);
+	if (iResult != SQLITE_ROW && iResult != SQLITE_DONE)
+		Fail(m_pDatabase);
+	return iResult == SQLITE_ROW;
+}
+
+bool Query::IsNone(int iColumn) const { return sqlite3_column_type(m_pStatement, iColumn) == SQLITE_NULL; }
+
+int64_t Query::Number(int iColumn) const { return sqlite3_column_int64(m_pStatement, iColumn); }
+
+std::string Query::Text(int iColumn) const
+{
+	const auto* pText = reinterpret_cast<const char*>(sqlite3_column_text(m_pStatement, iColumn));
+	return pText ? std::string(pText, sqlite3_column_bytes(m_pStatement, iColumn)) : std::string();
+}
+
+void Query::Bind(int iPlace, int64_t iValue) { sqlite3_bind_int64(m_pStatement, iPlace, iValue); }
+
+void Query::Bind(int iPlace, std::string_view sValue)
+{
+	sqlite3_bind_text(m_pStatement, iPlace, sValue.data(), static_cast<int>(sValue.size()), SQLITE_TRANSIENT);
+}
+
+void Query::Bind(int iPlace, std::nullptr_t) { sqlite3_bind_null(m_pStatement, iPlace); }
+
+Transaction::Transaction(Store& store) : m_Store(store) { m_Store.Execute("BEGIN IMMEDIATE"); }
+
+Transaction::~Transaction()
+{
+	if (m_bOpen)
+		sqlite3_exec(m_Store.m_pDatabase.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+}
+
+void Transaction::Commit()
+{
+	m_Store.Execute("COMMIT");
+	m_bOpen = false;
+}
+} // namespace service

@@ -1,0 +1,140 @@
+#include "service/events/Call.h"
+#include "service/events/Events.h"
+
+// Jewels, gifts and what there is only so much of.
+namespace service {
+namespace {
+struct Gift
+{
+	explicit Gift(const Call& call)
+		: m_sSender(IdOf(ObjectOf(call.m_Attributes, "CC_GiftRecord"), "GiftUserID")),
+		  m_sGift(IdOf(call.m_Attributes["CC_GiftRecord"], "GiftID"))
+	{}
+	std::string m_sSender, m_sGift;
+};
+
+bool HasAccepted(Call& call, const Gift& gift)
+{
+	return call.m_Store.Number(
+		"SELECT accepted FROM giftsTaken WHERE sender = ? AND gift = ? AND account = ?", gift.m_sSender,
+		gift.m_sGift, call.Player());
+}
+} // namespace
+
+Value UpdateJewels(Call& call)
+{
+	const int64_t iChange = NumberOf(call.m_Attributes, "CC_jewel_delta");
+	const std::string sReason = TextOr(call.m_Attributes, "CC_description", "");
+	if (call.m_Accounts.Jewels(call.Player()) + iChange < 0)
+		return {{"Error", "There are not that many jewels"}};
+	call.m_Accounts.AddJewels(call.Player(), iChange);
+	call.Log("jewels", std::to_string(iChange) + " " + sReason);
+	return Value::object();
+}
+
+Value SaveLastGift(Call& call)
+{
+	call.m_Store.Run("UPDATE accounts SET gift = ? WHERE id = ?", NumberOf(call.m_Attributes, "CC_GiftID"),
+					 call.Player());
+	return Value::object();
+}
+
+Value CheckGift(Call& call)
+{
+	const Gift gift(call);
+	Value gifts = Value::array();
+	if (HasAccepted(call, gift))
+		gifts.push_back({{"GiftUserID", gift.m_sSender}, {"GiftID", gift.m_sGift}});
+	return {{"gifts", gifts}};
+}
+
+// A shared quest item: there are as many as the sender asked friends for, and one for each friend.
+Value ClaimGift(Call& call)
+{
+	const Gift gift(call);
+	auto offered = call.m_Store.Ask("SELECT remaining FROM gifts WHERE sender = ? AND gift = ?",
+									gift.m_sSender, gift.m_sGift);
+	if (!offered.Next())
+		return {{"gift_state", "gift does not exist"}};
+	const int64_t iTaken =
+		call.m_Store.Number("SELECT count(*) FROM giftsTaken WHERE sender = ? AND gift = ? AND account = ?",
+							gift.m_sSender, gift.m_sGift, call.Player());
+	if (!iTaken && offered.Number(0) <= 0)
+		return {{"gift_state", "gift not available"}};
+	if (!iTaken) {
+		call.m_Store.Run("INSERT INTO giftsTaken (sender, gift, account) VALUES (?, ?, ?)", gift.m_sSender,
+						 gift.m_sGift, call.Player());
+		call.m_Store.Run("UPDATE gifts SET remaining = remaining - 1 WHERE sender = ? AND gift = ?",
+						 gift.m_sSender, gift.m_sGift);
+	}
+	return {{"gift_state", "gift available"}};
+}
+
+// Either the sender puts a gift on offer, or a friend accepts one.
+Value SaveGift(Call& call)
+{
+	const Gift gift(call);
+	if (const Value* pNumber = Find(call.m_Attributes["CC_GiftRecord"], "Expires")) {
+		if (!call.m_Accounts.IsSelf(call.m_Session, gift.m_sSender))
+			throw Refusal("GiftUserID", "is somebody else");
+		call.m_Store.Run("INSERT OR IGNORE INTO gifts (sender, gift, remaining) VALUES (?, ?, ?)",
+						 gift.m_sSender, gift.m_sGift, NumberOf({{"Expires", *pNumber}}, "Expires"));
+		return Value::object();
+	}
+	if (HasAccepted(call, gift))
+		throw Refusal("CC_GiftRecord", "was accepted before");
+	call.m_Store.Run(
+		"INSERT OR REPLACE INTO giftsTaken (sender, gift, account, accepted) VALUES (?, ?, ?, 1)",
+		gift.m_sSender, gift.m_sGift, call.Player());
+	return Value::object();
+}
+
+Value RedeemOffer(Call& call)
+{
+	const std::string sCode = TextOf(call.m_Attributes, "offerCode");
+	for (const Value& offer : call.m_Tables.Offers()) {
+		if (TextOr(offer, "code", "") != sCode)
+			continue;
+		if (call.m_Store.Number("SELECT count(*) FROM offers WHERE code = ? AND account = ?", sCode,
+								call.Player()))
+			return {{"AlreadyRedeemed", true}};
+		if (call.m_iNow / 1000 > NumberOr(offer, "endTime", INT64_MAX))
+			return {{"Expired", true}};
+		call.m_Store.Run("INSERT INTO offers (code, account) VALUES (?, ?)", sCode, call.Player());
+		return {{"offer", offer}};
+	}
+	return {{"NoOffer", true}};
+}
+
+int64_t HomesLeft(Call& call, int64_t iHome)
+{
+	const Value& home = call.m_Tables.SecondHomes()[iHome];
+	return NumberOr(home, "totalAvailable", 0) -
+		   call.m_Store.Number("SELECT count(*) FROM homes JOIN accounts ON id = account "
+							   "WHERE home = ? AND resident IS NULL",
+							   iHome);
+}
+
+Value PurchaseSecondHome(Call& call)
+{
+	const int64_t iHome = NumberOf(call.m_Attributes, "homeIndex");
+	if (iHome < 0 || iHome >= static_cast<int64_t>(call.m_Tables.SecondHomes().size()))
+		throw Refusal("homeIndex", "names no home");
+	const bool bOwned = call.m_Store.Number("SELECT count(*) FROM homes WHERE home = ? AND account = ?",
+											iHome, call.Player());
+	if (!bOwned && HomesLeft(call, iHome) <= 0)
+		throw Refusal("homeIndex", "is sold out");
+	call.m_Store.Run("INSERT OR IGNORE INTO homes (home, account) VALUES (?, ?)", iHome, call.Player());
+	return {{"homeRecord",
+			 {{"index", iHome}, {"cost", NumberOr(call.m_Tables.SecondHomes()[iHome], "cost", 0)}}}};
+}
+
+Value GetDownload(Call& call)
+{
+	const std::string sCode = TextOf(call.m_Attributes, "downloadCode");
+	const Value downloads = call.m_Tables.Flags().value("downloads", Value::object());
+	if (!Find(downloads, sCode.c_str()))
+		throw Refusal("downloadCode", "names nothing to download");
+	return {{"downloadable", downloads[sCode]}};
+}
+} // namespace service
