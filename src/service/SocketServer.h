@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <atomic>
 
 #include "service/Service.h"
 
@@ -29,6 +29,6 @@ public:
 private:
 	Service& m_Service;
 	lws_context* m_pContext;
-	volatile bool m_bEnd = false;
+	std::atomic<bool> m_bEnd = false;
 };
 } // namespace service

@@ -1,0 +1,122 @@
+#include <thread>
+
+#include <arpa/inet.h>
+#include <sys/socket.h>
+
+#include "service/SocketServer.h"
+#include "tests/service/Client.h"
+
+namespace {
+// As much of a WebSocket client as it takes to be a bad one.
+class Wire
+{
+public:
+	Wire(int iPort, const std::string& sHeaders = "")
+	{
+		m_iSocket = socket(AF_INET, SOCK_STREAM, 0);
+		sockaddr_in address{};
+		address.sin_family = AF_INET;
+		address.sin_port = htons(iPort);
+		address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+		const timeval patience{5, 0};
+		setsockopt(m_iSocket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
+		EXPECT_EQ(connect(m_iSocket, reinterpret_cast<sockaddr*>(&address), sizeof(address)), 0);
+		Write("GET /ws/key HTTP/1.1\r\nHost: 127.0.0.1\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n" +
+			  sHeaders + "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
+		std::string sAnswer;
+		for (char c; !sAnswer.ends_with("\r\n\r\n") && read(m_iSocket, &c, 1) == 1;)
+			sAnswer += c;
+		m_bOpen = sAnswer.starts_with("HTTP/1.1 101");
+	}
+	~Wire() { close(m_iSocket); }
+
+	void Write(const std::string& sBytes)
+	{
+		EXPECT_GT(send(m_iSocket, sBytes.data(), sBytes.size(), MSG_NOSIGNAL), 0);
+	}
+	void Send(const std::string& sText, bool bFirst = true, bool bLast = true)
+	{
+		std::string sFrame = {static_cast<char>((bLast ? 0x80 : 0) | (bFirst ? 1 : 0)),
+							  static_cast<char>(0x80 | 126),
+							  static_cast<char>(sText.size() >> 8),
+							  static_cast<char>(sText.size()),
+							  0,
+							  0,
+							  0,
+							  0};
+		Write(sFrame + sText);
+	}
+	// Empty when the line is closed.
+	std::string Receive()
+	{
+		const std::string sHead = Read(2);
+		if (sHead.empty() || (sHead[0] & 15) != 1)
+			return "";
+		size_t uSize = sHead[1];
+		if (uSize >= 126) {
+			const std::string sSize = Read(uSize == 126 ? 2 : 8);
+			uSize = 0;
+			for (const unsigned char c : sSize)
+				uSize = uSize << 8 | c;
+		}
+		return Read(uSize);
+	}
+	bool m_bOpen;
+
+private:
+	std::string Read(size_t uSize)
+	{
+		std::string sBytes(uSize, '\0');
+		const ssize_t iRead = recv(m_iSocket, sBytes.data(), uSize, MSG_WAITALL);
+		return iRead == static_cast<ssize_t>(uSize) ? sBytes : "";
+	}
+	int m_iSocket;
+};
+
+class SocketServerTest : public testing::Test
+{
+protected:
+	~SocketServerTest() override
+	{
+		m_Server.End();
+		m_Thread.join();
+	}
+	TemporaryStore m_Store;
+	Street m_Street{m_Store.File()};
+	service::SocketServer m_Server{*m_Street, 0};
+	std::thread m_Thread{[this] { m_Server.Run(); }};
+};
+} // namespace
+
+TEST_F(SocketServerTest, AnswersManyClientsHoweverTheirMessagesArrive)
+{
+	Wire anna(m_Server.Port()), ben(m_Server.Port());
+	const std::string sHello =
+		R"({"requestId":"7","event":"introduce","attributes":{"run":"a secret run of a game"}})";
+	anna.Send(sHello.substr(0, 20), true, false);
+	ben.Send("nonsense");
+	anna.Send(sHello.substr(20), false, true);
+	EXPECT_EQ(Parsed(anna.Receive())["scriptData"]["available"], true);
+	EXPECT_TRUE(Parsed(ben.Receive()).contains("error"));
+	// A long answer comes in one piece.
+	anna.Send(R"({"requestId":"8","event":"authenticateDevice","attributes":{"deviceId":"DESKTOP_1"}})");
+	anna.Send(
+		R"({"requestId":"9","event":"LoginUDIDV2","attributes":{"Params":{"DeviceUDID":"DESKTOP_1"}}})");
+	anna.Send(
+		R"({"requestId":"10","event":"getNeighbourHouseData","attributes":{"CC_NeighbourID":"uid_Nessa"}})");
+	anna.Receive();
+	anna.Receive();
+	EXPECT_GT(Parsed(anna.Receive())["scriptData"]["houseData"]["furniture"].size(), 30);
+}
+
+TEST_F(SocketServerTest, TurnsAwayWebPagesAndEndlessMessages)
+{
+	EXPECT_FALSE(Wire(m_Server.Port(), "Origin: https://example.org\r\n").m_bOpen);
+	Wire glutton(m_Server.Port());
+	ASSERT_TRUE(glutton.m_bOpen);
+	glutton.Send(std::string(60000, ' '), true, false);
+	for (int i = 0; i < 69; ++i)
+		glutton.Send(std::string(60000, ' '), false, false);
+	EXPECT_EQ(glutton.Receive(), "");
+	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
+}
