@@ -15,6 +15,7 @@ public:
 
 	void SetImage(const std::string& sSheet, const std::string& sImage, double fWidth = 0, double fHeight = 0,
 				  double fCentreX = 0, double fCentreY = 0);
+	void SetWidth(double fWidth);
 	void SetHeight(double fHeight);
 	void Destroy() { dispose(); }
 

@@ -11,5 +11,5 @@ public:
 		SetBitmapFromSpriteSheet(sSheet, sImage);
 	}
 	// Another one of the same picture; its place, scale, alpha and children are its own.
-	Ref<SSSprite> Clone() const { return New<SSSprite>(m_pSheetImage->sSheet, m_pSheetImage->sName); }
+	Ref<SSSprite> Clone() const { return New<SSSprite>(m_pPictures->sSheet, m_pPictures->sImage); }
 };

@@ -1,11 +1,16 @@
 #include "sprite/Sprite.h"
 
+#include "asset/AssetManager.h"
+#include "asset/BitmapContainer.h"
+#include "graphics/Bitmap.h"
+#include "platform/classic/Sprite.h"
 #include "platform/motion/Tween.h"
 #include "sprite/SpriteContainer.h"
+#include "sprite/SpriteSheetManager.h"
 
 using display::Phase;
 
-Sprite::Sprite() = default;
+Sprite::Sprite() : graphics(this) {}
 Sprite::~Sprite() = default;
 
 void Sprite::AddTouchEvent(TouchCallback onEnded, TouchCallback onBegan)
@@ -29,7 +34,8 @@ bool Sprite::hitTestPoint(double x, double y, bool bForTouch)
 	double fLeft = this->x(), fTop = this->y();
 	if (parent())
 		fLeft += parent()->x(), fTop += parent()->y();
-	return hitTest(std::trunc(x) - fLeft, std::trunc(y) - fTop, bForTouch) != nullptr;
+	Vec2F vPoint(std::trunc(x) - fLeft, std::trunc(y) - fTop);
+	return graphics.isInside(vPoint) || hitTest(vPoint.x, vPoint.y, bForTouch) != nullptr;
 }
 
 const display::Matrix* Sprite::transformMatrix() const
@@ -49,19 +55,82 @@ void Sprite::fadeIn(double fSeconds, double fDelay)
 	Tween::To(this, fSeconds)->alpha(1)->delay(fDelay);
 }
 
-void Sprite::refreshSprite()
+Sprite::Pictures& Sprite::UsePictures()
 {
-	if (m_pSheetImage)
-		SetBitmapFromSpriteSheet(std::string(m_pSheetImage->sSheet), std::string(m_pSheetImage->sName));
+	if (!m_pPictures)
+		m_pPictures = std::make_unique<Pictures>();
+	return *m_pPictures;
 }
 
 void Sprite::SetBitmapFromSpriteSheet(const std::string& sSheet, const std::string& sImage)
 {
-	if (!m_pSheetImage)
-		m_pSheetImage = std::make_unique<SheetImage>();
-	m_pSheetImage->sSheet = sSheet, m_pSheetImage->sName = sImage;
+	Pictures& pictures = UsePictures();
+	pictures.sSheet = sSheet, pictures.sImage = sImage;
+	if (pictures.pSheetImage)
+		pictures.pSheetImage->dispose();
+	pictures.pSheetImage = SpriteSheetManager::Instance()->GetSprite(sSheet, sImage);
+	addChildAt(pictures.pSheetImage, 0);
 }
 
-display::Node* Sprite::addChild(display::Node* pChild) { return Container::addChild(pChild); }
+void Sprite::refreshSprite()
+{
+	if (m_pPictures)
+		SetBitmapFromSpriteSheet(m_pPictures->sSheet, m_pPictures->sImage);
+}
 
-void Sprite::dispose() { Container::dispose(); }
+void Sprite::LoadSprite(const std::string& sPath, std::function<void()> onLoaded,
+						const PictureOptions& options)
+{
+	Show(AssetManager::Instance()->RequestBitmapContainer(sPath, std::move(onLoaded), options.bNameIsLocation,
+														  true, false, false, options.bServerImage),
+		 sPath, options.iChildIndex);
+}
+
+void Sprite::LoadATFBackground(const std::string& sFile, std::function<void()> onLoaded)
+{
+	Show(AssetManager::Instance()->RequestBitmapContainerNew(sFile, std::move(onLoaded), false, true, false,
+															 false, true),
+		 sFile, -1);
+}
+
+void Sprite::Show(const Ref<BitmapContainer>& picture, const std::string& sPath, int iChildIndex)
+{
+	Ref<SpriteContainer> holder = New<SpriteContainer>();
+	UsePictures().aLoaded.push_back(holder);
+	holder->SetImageString(sPath);
+	addChildAt(holder->getSprite(), iChildIndex < 0 ? numChildren() : iChildIndex);
+	holder->addChild(picture);
+}
+
+classic::Sprite* Sprite::getFlashSprite()
+{
+	Ref<classic::Sprite>& shadow = UsePictures().pShadow;
+	if (!shadow) {
+		shadow = New<classic::Sprite>();
+		for (int i = 0; i < numChildren(); ++i)
+			if (auto* pBitmap = dynamic_cast<Bitmap*>(getChildAt(i)))
+				shadow->addChild(pBitmap->bitmap);
+	}
+	return shadow;
+}
+
+display::Node* Sprite::addChild(display::Node* pChild)
+{
+	if (m_pPictures && m_pPictures->pShadow)
+		if (auto* pBitmap = dynamic_cast<Bitmap*>(pChild))
+			m_pPictures->pShadow->addChild(pBitmap->bitmap);
+	return Container::addChild(pChild);
+}
+
+void Sprite::dispose()
+{
+	Ref<Sprite> held = this;
+	if (m_pPictures)
+		for (Ref<SpriteContainer>& holder : std::exchange(m_pPictures->aLoaded, {}))
+			holder->dispose();
+	for (int i = numChildren() - 1; i >= 0; --i)
+		if (auto* pBitmap = dynamic_cast<Bitmap*>(getChildAt(i)))
+			pBitmap->FreeTexture();
+	Container::dispose();
+	graphics.clear();
+}

@@ -4,10 +4,12 @@
 #include <memory>
 #include <string>
 
+#include "graphics/Graphics.h"
 #include "platform/display/Container.h"
 #include "platform/display/Touch.h"
 #include "utility/Vec2F.h"
 
+class BitmapContainer;
 class SpriteContainer;
 
 namespace classic {
@@ -28,6 +30,8 @@ class Sprite : public display::Container
 {
 public:
 	Sprite();
+
+	Graphics graphics;
 
 	// Both the touch and the sprite are passed; an operation given with Bind takes as many of them as it
 	// wants.
@@ -51,11 +55,16 @@ public:
 	// Shows a picture file in a child of its own, at once or when it arrives.
 	void LoadSprite(const std::string& sPath, std::function<void()> onLoaded = {},
 					const PictureOptions& options = {});
+	// The same for the backgrounds that come with the install, before any pack is unpacked.
+	void LoadATFBackground(const std::string& sFile, std::function<void()> onLoaded = {});
 	// A picture of a sprite sheet, behind all other children. It replaces the one before.
 	void SetBitmapFromSpriteSheet(const std::string& sSheet, const std::string& sImage);
 	// The same picture again, after its sheet was uploaded anew.
 	virtual void refreshSprite();
-	display::Node* GetImage() const { return m_pSheetImage ? m_pSheetImage->pImage.get() : nullptr; }
+	display::Node* GetImage() const { return m_pPictures ? m_pPictures->pSheetImage.get() : nullptr; }
+
+	// The classic shadow, for drawing into pixels: it holds the classic bitmaps of the Bitmap children.
+	classic::Sprite* getFlashSprite();
 
 	display::Node* addChild(display::Node* pChild) override;
 	void dispose() override;
@@ -63,14 +72,18 @@ public:
 protected:
 	~Sprite() override;
 
-	struct SheetImage
+	// What few sprites have.
+	struct Pictures
 	{
-		std::string sSheet, sName;
-		Ref<display::Node> pImage;
+		std::string sSheet, sImage;
+		Ref<display::Node> pSheetImage;
+		std::vector<Ref<SpriteContainer>> aLoaded;
+		Ref<classic::Sprite> pShadow;
 	};
-	std::unique_ptr<SheetImage> m_pSheetImage;
-	Ref<SpriteContainer> m_TempSprite; // the holder made by the latest LoadSprite
+	Pictures& UsePictures();
+	std::unique_ptr<Pictures> m_pPictures;
 
 private:
+	void Show(const Ref<BitmapContainer>& picture, const std::string& sPath, int iChildIndex);
 	int m_iTouchListener = 0;
 };

@@ -17,13 +17,16 @@ public:
 	// Shows the container's picture now or when it arrives. A newer picture always wins over an older one
 	// that still loads. Without a container the holder is empty.
 	void addChild(BitmapContainer* pContainer, std::function<void()> onAdded = {}) override;
-	void addSpriteChild(display::Node* pSprite);
+	void addSpriteChild(display::Node* pSprite) { Inner()->addChild(pSprite); }
 	// Called every time a picture is put in view.
 	void addCallback(std::function<void()> onLoaded) { m_OnLoad = std::move(onLoaded); }
+	// For a picture that was asked for without one.
 	void CreateTexture();
+	// Takes the picture off the display, or stops it from coming.
 	void removeBitmap();
+	// Forgets a picture that has come; one that is still loading goes on.
 	void removeExistingChild();
-	void removeChild(BitmapContainer* pContainer);
+	void removeChild(BitmapContainer*) { TakeOut(); }
 
 	void SetSprite(const std::string& sSheet, const std::string& sImage)
 	{
@@ -31,8 +34,8 @@ public:
 	}
 	void SetBitmapFromSpriteSheet(const std::string& sSheet, const std::string& sImage);
 	// Any image in place of the sheet's one; null for none.
-	void SetBitmapFromImage(const Ref<display::Node>& image);
-	void refreshSprite() { SetBitmapFromSpriteSheet(m_sSheet, m_sSheetImage); }
+	void SetBitmapFromImage(Ref<display::Node> image);
+	void refreshSprite() { SetBitmapFromSpriteSheet(m_spriteSheetName, m_spriteName); }
 
 	Sprite* getSprite() const { return m_pSprite; }
 	display::Container* getSubSprite() const { return m_pSubSprite; }
@@ -58,7 +61,7 @@ public:
 	bool Touched(const Vec2F& vPoint);
 
 	// The classic twin, from which portraits are drawn: a copy of the sprite that shows the classic bitmap of
-	// the same picture. It is made on first use and follows only when told to.
+	// the same picture. It is made as the sprite stands then, and later follows only when told to.
 	void CreateFlashSprite();
 	classic::Sprite* getFlashSprite();
 	classic::Sprite* getSubFSprite() const { return m_pFSubSprite; }
@@ -67,6 +70,8 @@ public:
 	void SetAlphaFlash();
 	void SetRotationFlash();
 
+	// The name that is given back with the holder.
+	void SetImageString(const std::string& sPath) { m_imageString = sPath; }
 	virtual void Destroy() {}
 	virtual void dispose();
 
@@ -75,16 +80,18 @@ protected:
 
 private:
 	display::Container* Inner(); // made on first use
-	double ShownX() const;		 // a mirrored picture hangs to the left of its place
-	void HideBitmap();
+	void PutIn();
+	void TakeOut();
+	void PlaceInner(const Vec2F& vPlace);
+	double ShownX() const; // a mirrored picture is hung up by its middle
 
 	Ref<Sprite> m_pSprite;
 	Ref<display::Container> m_pSubSprite; // holds the pictures; anchor and offset move it
 	Ref<classic::Sprite> m_pFSprite, m_pFSubSprite;
 	Ref<BitmapContainer> m_pBitmapContainer;
-	Ref<display::Node> m_pImage;
-	std::string m_sSheet, m_sSheetImage;
+	Ref<display::Node> m_CurrentImage;
+	std::string m_spriteSheetName, m_spriteName, m_imageString;
 	std::function<void()> m_OnLoad;
-	Vec2F m_vPosition, m_vOffset, m_vScale{1, 1}, m_vAnchorPoint, m_vSize;
+	Vec2F m_vPosition, m_vScale{1, 1}, m_vAnchorPoint, m_vSize;
 	double m_fAlpha = 1, m_fRotation = 0;
 };

@@ -59,6 +59,8 @@ protected:
 	// By default the face sinks onto its shadow, and a greyed button fades.
 	virtual void ShowDown(bool bDown);
 	virtual void ShowGreyed(bool bGreyed);
+	// Puts the picture that makes the button's size into the layer.
+	void SetFace(Ref<display::Node> face);
 	void AddShadow(double x = 0, double y = 8, double fCornerRadius = 24);
 
 	static constexpr double kfSinks = 8;

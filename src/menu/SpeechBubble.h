@@ -1,0 +1,19 @@
+#pragma once
+
+#include "sprite/Sprite.h"
+
+enum SpeechBubbleType
+{
+	SPEECH_BUBBLE_TYPE_POPUP,
+	SPEECH_BUBBLE_TYPE_GHOST,
+	SPEECH_BUBBLE_TYPE_GHOST_BLUE,
+	SPEECH_BUBBLE_TYPE_COLLECT_MENU,
+	SPEECH_BUBBLE_TYPE_CHALLENGE,
+};
+
+// The bubble behind what the ghost and the popups say. Its owner adds the text.
+class SpeechBubble : public Sprite
+{
+public:
+	explicit SpeechBubble(int iType);
+};

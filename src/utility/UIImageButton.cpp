@@ -1,0 +1,23 @@
+#include "utility/UIImageButton.h"
+
+UIImageButton::UIImageButton(ClickCallback callback, const std::string& sName, std::any userData,
+							 bool bIsPath)
+	: TouchButton(std::move(callback), std::move(userData))
+{
+	Ref<Sprite> picture = New<Sprite>();
+	SetFace(picture);
+	picture->LoadSprite(sName + ".png", Bind(this, &UIImageButton::loadImageCallback),
+						{.bNameIsLocation = bIsPath});
+}
+
+void UIImageButton::loadImageCallback()
+{
+	AddShadow();
+	AnswerTouches();
+}
+
+void UIImageButton::ShowDown(bool bDown)
+{
+	setY(y() + (bDown ? kfSinks : -kfSinks));
+	m_dropShadow->setVisible(!bDown);
+}
