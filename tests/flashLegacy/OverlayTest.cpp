@@ -107,7 +107,8 @@ TEST_F(OverlayTest, ButtonClicksWhereItWasPressed)
 	Touch(Phase::Ended, 10, 10);
 	EXPECT_EQ(PixelAt(10, 10), 0xFF000001);
 	EXPECT_EQ(sClicks, "7");
-	Touch(Phase::Began, 10, 10), Touch(Phase::Moved, 100, 100), Touch(Phase::Moved, 10, 10), Touch(Phase::Ended, 10, 10);
+	Touch(Phase::Began, 10, 10), Touch(Phase::Moved, 100, 100), Touch(Phase::Moved, 10, 10),
+		Touch(Phase::Ended, 10, 10);
 	EXPECT_EQ(sClicks, "7") << "it was left in between";
 
 	button->SetIsGreyed(true);

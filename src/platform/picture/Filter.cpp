@@ -14,36 +14,52 @@ double Reach(const Filters& filters)
 	return fReach;
 }
 
-// The mean of iWidth neighbours for every one of n values that lie iStep apart.
-static void Blur(const uint8_t* pFrom, uint8_t* pTo, int n, int iStep, int iWidth)
+// Replaces every value by the mean of iWidth rows around it, for all columns at once.
+static void BlurRows(std::vector<uint8_t>& aMask, int w, int h, int iWidth)
 {
-	int iBefore = (iWidth - 1) / 2, iAfter = iWidth - 1 - iBefore, iSum = 0;
-	for (int i = 0; i < std::min(iAfter, n); ++i)
-		iSum += pFrom[i * iStep];
-	for (int i = 0; i < n; ++i) {
-		if (i + iAfter < n)
-			iSum += pFrom[(i + iAfter) * iStep];
-		pTo[i * iStep] = static_cast<uint8_t>((iSum + iWidth / 2) / iWidth);
-		if (i >= iBefore)
-			iSum -= pFrom[(i - iBefore) * iStep];
+	int iBefore = (iWidth - 1) / 2, iAfter = iWidth - 1 - iBefore;
+	uint32_t uiShare = 65536 / iWidth;
+	std::vector<uint8_t> aFrom = aMask;
+	std::vector<uint32_t> aSums(w, 32768 / uiShare);
+	auto add = [&](int y, uint32_t uiSign) {
+		if (const uint8_t* pRow = &aFrom[size_t(std::clamp(y, 0, h - 1)) * w]; y >= 0 && y < h)
+			for (int x = 0; x < w; ++x)
+				aSums[x] += pRow[x] * uiSign;
+	};
+	for (int y = 0; y < iAfter; ++y)
+		add(y, 1);
+	for (int y = 0; y < h; ++y) {
+		add(y + iAfter, 1);
+		uint8_t* pTo = &aMask[size_t(y) * w];
+		for (int x = 0; x < w; ++x)
+			pTo[x] = static_cast<uint8_t>(std::min(255u, aSums[x] * uiShare >> 16));
+		add(y - iBefore, -1u);
 	}
+}
+
+static void Turn(std::vector<uint8_t>& aMask, int w, int h)
+{
+	std::vector<uint8_t> aFrom = aMask;
+	for (int y = 0; y < h; ++y)
+		for (int x = 0; x < w; ++x)
+			aMask[size_t(x) * h + y] = aFrom[size_t(y) * w + x];
 }
 
 // Two passes of half the width each make corners round.
 static void Blur(std::vector<uint8_t>& aMask, int w, int h, double fBlurX, double fBlurY)
 {
-	std::vector<uint8_t> aNext(aMask.size());
-	for (bool bAcross : {true, false}) {
-		int iWidth = static_cast<int>(std::lround(bAcross ? fBlurX : fBlurY));
-		for (int iPart : {iWidth / 2 + 1, (iWidth + 1) / 2}) {
-			if (iPart <= 1)
-				continue;
-			for (int i = 0; i < (bAcross ? h : w); ++i)
-				Blur(&aMask[i * (bAcross ? w : 1)], &aNext[i * (bAcross ? w : 1)], bAcross ? w : h,
-					 bAcross ? 1 : w, iPart);
-			aMask.swap(aNext);
-		}
-	}
+	auto rows = [&](double fBlur, int w, int h) {
+		int iWidth = static_cast<int>(std::lround(fBlur));
+		for (int iPart : {iWidth / 2 + 1, (iWidth + 1) / 2})
+			if (iPart > 1)
+				BlurRows(aMask, w, h, iPart);
+	};
+	rows(fBlurY, w, h);
+	if (fBlurX < 1)
+		return;
+	Turn(aMask, w, h);
+	rows(fBlurX, h, w);
+	Turn(aMask, h, w);
 }
 
 void ApplyFilters(Pixels& pixels, const Filters& filters, double fScaleX, double fScaleY)
