@@ -1,0 +1,5 @@
+#pragma once
+
+class ServiceClient : public Object
+{
+};
