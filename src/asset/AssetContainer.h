@@ -17,7 +17,7 @@ public:
 	std::string GetAssetByIndex(const std::string& sName, int iRow) const;
 	std::string GetAssetByString(const std::string& sName, const std::string& sFile) const;
 
-	// Each table becomes one category; all tables are documents' nodes, and an absent one adds nothing.
+	// Each table becomes one category; an absent one adds nothing.
 	void InitFromXML2(const pugi::xml_node& table, const std::string& sName, const std::string& sFolder);
 	void InitMementoFromXML(const pugi::xml_node& table, const std::string& sName,
 							const std::string& sFolder);

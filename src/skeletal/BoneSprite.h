@@ -9,6 +9,7 @@ class BoneSprite : public display::Container
 {
 public:
 	explicit BoneSprite(BoneNode* pBone);
+	~BoneSprite() override;
 
 	const std::string& GetName() const { return m_pBone->m_sName; }
 	const std::string& GetBoneFilename() const { return m_pBone->m_sName; }
@@ -29,9 +30,12 @@ public:
 
 	void SetBitmap(BitmapContainer* pBitmap);
 	void ClearBitmap() { m_pHolder->removeBitmap(); }
-	void SetBitmapFromSpriteSheet(const std::string& sSheet, const std::string& sImage);
+	void SetBitmapFromSpriteSheet(const std::string& sSheet, const std::string& sImage)
+	{
+		m_pHolder->SetBitmapFromSpriteSheet(sSheet, sImage);
+	}
 	void SetBitmapFromImage(display::Node* pImage) { m_pHolder->SetBitmapFromImage(pImage); }
-	void refreshSprite();
+	void refreshSprite() { m_pHolder->refreshSprite(); }
 	void Translate(const Vec2F& vOffset) { m_pHolder->Translate(vOffset); }
 	// The size that the bone's picture usually has: another one is centred on it.
 	void SetDefaultSize(const Vec2F& vSize) { m_vDefaultSize = vSize; }
@@ -57,10 +61,10 @@ public:
 	void SetSubPartVisible(const std::string& sPart, bool bVisible);
 
 	void Destroy();
-	void dispose() override;
 
 private:
 	void ImageLoaded();
+	template <class Do> void ForSubParts(const std::string& sPart, Do what);
 
 	struct SubPart
 	{

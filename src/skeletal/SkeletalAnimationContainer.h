@@ -17,10 +17,10 @@ public:
 	double m_fScale = 1; // of every length in the XML pair
 
 	void Setup(const std::string& sId, double fScale) { m_ID = sId, m_fScale = fScale; }
-	// The pair that the animation editor exports; both are the documents' nodes, above their roots.
+	// The pair that the animation editor exports, each by its outermost element.
 	void LoadXML(const pugi::xml_node& sheets, const pugi::xml_node& animations);
-	void ParseSheet(const pugi::xml_node& document);
-	void ParseAnimation(const pugi::xml_node& document);
+	void ParseSheet(const pugi::xml_node& sheets);
+	void ParseAnimation(const pugi::xml_node& animations);
 
 	SkeletalAnimation* GetAnimation(const std::string& sName) const;
 	int GetNumBones() const { return static_cast<int>(m_Bones.size()); }

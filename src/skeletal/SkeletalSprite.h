@@ -15,6 +15,7 @@ public:
 	explicit SkeletalSprite(const std::string& sContainer, std::optional<std::string> sFolder = {},
 							const std::string& sSheet = "", const std::string& sSheetSubPath = "",
 							bool bAlsoFiles = false);
+	~SkeletalSprite() override;
 
 	// Starts an animation, unless it plays already and bRestart is not set. The callback comes at its end,
 	// when it does not loop.
@@ -48,7 +49,7 @@ public:
 	void ClearBitmap(const std::string& sBone);
 	void SetBoneBitmapFromSpriteSheet(const std::string& sBone, const std::string& sImage,
 									  const std::string& sSheet = "");
-	void SetBoneBitmapFromImage(const std::string& sBone, display::Image* pImage);
+	void SetBoneBitmapFromImage(const std::string& sBone, display::Node* pImage);
 	void SetDefaultPartSize(const std::string& sBone, const Vec2F& vSize);
 	void ChangeBoneLayer(const std::string& sBone, int iDrawOrder);
 	void SetBonesVisible(bool bVisible);
@@ -74,13 +75,13 @@ public:
 	void refreshSprites();
 	// Releases the pictures; the owner takes the figure off the display.
 	void Destroy();
-	void dispose() override;
 
 private:
 	void AddSpritesToRoot();
 	void RemoveSpritesFromRoot();
-	bool Step(double fStep);
-	void Finish();
+	void ShowFrame(bool bRedrawFlash);
+	bool PassEnd();
+	int LastFrame() const { return std::max(1, m_pAnimation->m_iFrames) - 1; }
 
 	Ref<SkeletalAnimationContainer> m_pSkeleton;
 	Ref<SkeletalAnimation> m_pAnimation;
@@ -89,7 +90,7 @@ private:
 	Ref<classic::Sprite> m_pFlashRoot;
 	std::function<void()> m_FinishedCallback;
 	std::optional<std::string> m_sFolder;
-	std::string m_sSheetSubPath;
+	std::string m_sSheet, m_sSheetSubPath;
 	Vec2F m_vSize;
 	double m_fTimer = 0; // in frames
 	int m_iFrame = 0;
