@@ -8,9 +8,10 @@ class AssetCatalogues : public Object
 public:
 	// Each reads its cache, or builds the catalogue from the tables and writes the cache, as GameConfig says,
 	// and adds what no table holds. Called once, while the tables or caches are loaded.
-	void initCharacterAssets();
-	void initFurnitureAssets();
-	void initMementoAssets();
+	// False when a catalogue could not be read: the game can't start without it.
+	bool initCharacterAssets();
+	bool initFurnitureAssets();
+	bool initMementoAssets();
 	// The cache of the mementoes, from the catalogue as it stands.
 	void WriteMementoAssets();
 

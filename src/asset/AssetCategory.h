@@ -21,6 +21,9 @@ public:
 	using Texts = std::vector<std::string>;
 	using Numbers = std::vector<int>;
 
+	explicit AssetCategory(const std::string& sName = "", const std::string& sFolder = "")
+		: m_CategoryName(sName), m_CategoryDir(sFolder)
+	{}
 	std::string m_CategoryName, m_CategoryDir; // the folder of its pictures, with its last slash
 
 	// Adding rows.
@@ -92,7 +95,11 @@ public:
 	void copyAsset(int iRow, AssetCategory* pTarget) const;
 	void reorderShopIndexes();
 	void InsertFileList(const pugi::xml_node& table);
+	// For the row added last: the pictures that every costume from the server has.
 	void AddCostumeFilelist(bool bHasSkirt);
+
+	// False when a broken file left out what must be there.
+	bool IsSound() const;
 
 	template <class V> void Fields(V& v)
 	{

@@ -34,5 +34,7 @@ public:
 	void CreateBabyFurnitureCategory();
 	void RecostFurniture();
 
+	bool IsSound() const;
+
 	template <class V> void Fields(V& v) { v("m_aAssets", m_aAssets); }
 };

@@ -1,11 +1,6 @@
 #pragma once
 
-#include <functional>
-#include <string>
-
-#include "platform/base/Object.h"
-
-class AssetLoader;
+#include "asset/AssetLoader.h"
 
 // Loads one piece of clothing for one person, who keeps it in the bitmap cache under a name of their own.
 class ClotheLoader : public Object

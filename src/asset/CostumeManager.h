@@ -59,6 +59,7 @@ private:
 	{
 		Choices aUpper, aLower, aShoes, aGlasses, aHeadWear, aFull;
 	};
+	static Wardrobe MakeWardrobe(int iGender);
 	const Wardrobe& Of(int iGender) const { return m_Wardrobes[iGender == 1]; }
 	Wardrobe m_Wardrobes[2];
 };

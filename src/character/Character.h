@@ -43,11 +43,12 @@ public:
 	void SetIsActive(bool bActive);
 
 private:
-	void DressWhenLoaded();
+	void LoadClothes();
+	void ClothesLoaded();
 
 	Ref<SkeletalSprite> m_pSkeleton;
-	Weak<CharacterDynamicAtlas> m_pAtlas;
-	std::string m_sClothesId; // in front of the names of this person's own copies of pictures
+	Weak<CharacterDynamicAtlas> m_characterAtlas;
+	std::string m_characterImageID; // in front of the names of this person's own copies of pictures
 	int m_iLoading = 0;
 	bool m_bActive = false, m_bStatic;
 };

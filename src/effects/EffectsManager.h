@@ -10,9 +10,10 @@ public:
 										 display::Container* pParent, const std::string& sSheet = "",
 										 const std::string& sSubFolder = "");
 	void Update(double fSeconds);
-	// True while a live effect draws from the sheet.
-	bool IsSheetInUse(const std::string& sSheet) const;
+	// An effect that had its sheet uploaded has ended: the sheet goes, unless another effect still draws from
+	// it. Then it is that one's to give back.
+	void GiveSheetBack(const std::string& sSheet);
 
 private:
-	std::vector<Ref<Effect>> m_aEffects;
+	std::vector<Ref<FlashAnimationEffect>> m_aEffects;
 };

@@ -20,8 +20,8 @@ public:
 	void spriteSheetLoaded();
 
 	const std::string& GetSheet() const { return m_sSheet; }
-	// True when the effect had its sheet uploaded, and so sees to its end.
-	bool FreesSheet() const { return m_bFreeSheet; }
+	// From now on this effect sees to the end of the sheet.
+	void TakeOverSheet() { m_bFreeSheet = true; }
 
 private:
 	Ref<SkeletalSprite> m_pFigure;

@@ -35,6 +35,7 @@ public:
 	void GetClothesList(std::vector<std::string>& aList) const;
 
 	bool IsUploaded() const { return m_bUploaded; }
+	const FileList& GetFileList() const { return m_filelist; }
 	uint32_t GetPersonID() const { return m_personID; }
 	display::Image* GetBoneImage(int iBone) const { return m_boneImages[iBone].m_Image; }
 	void Destroy();

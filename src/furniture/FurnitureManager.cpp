@@ -1,0 +1,68 @@
+#include "furniture/FurnitureManager.h"
+
+#include "asset/AssetManager.h"
+#include "platform/files/Files.h"
+#include "platform/serial/Format.h"
+
+static const serial::Format& CollectionFormat()
+{
+	static const serial::Format s_Format =
+		serial::Format().Class<FurnitureCollection>("asset.FurnitureCollection");
+	return s_Format;
+}
+
+// Every piece of the catalogue that names a collection belongs to it.
+FurnitureManager::FurnitureManager()
+{
+	for (AssetCategory* pCategory : AssetManager::Instance()->GetFurnitureCategoryList())
+		for (int iRow = 0; iRow < pCategory->GetNumAssets(); ++iRow)
+			if (const std::string& sCollection = pCategory->GetCollectionByIndex(iRow); !sCollection.empty())
+				GetCollection(sCollection)->AddCollectionItem(pCategory->m_CategoryName, iRow);
+}
+
+FurnitureCollection* FurnitureManager::GetCollection(const std::string& sName)
+{
+	for (FurnitureCollection* pCollection : m_aFurnitureCollections)
+		if (pCollection->name == sName)
+			return pCollection;
+	FurnitureCollection* pCollection = m_aFurnitureCollections.emplace_back(New<FurnitureCollection>());
+	pCollection->name = sName;
+	return pCollection;
+}
+
+void FurnitureManager::InitCollectionsFromXML(const pugi::xml_node& table)
+{
+	for (pugi::xml_node row : table.children("Row")) {
+		FurnitureCollection* pCollection = GetCollection(row.child("Name").text().get());
+		auto door = [&](const char* sColumn) {
+			return "collections/" + pCollection->name + "/" + row.child(sColumn).text().get();
+		};
+		std::string sFolder = "room/collections/" + pCollection->name + "/";
+		pCollection->backgroundFilename = sFolder + row.child("Background").text().get();
+		pCollection->thumbnailFilename = sFolder + "thumb.jpg";
+		pCollection->rewardItem = row.child("RewardItem").text().get();
+		pCollection->textColour = Xml::Int(row, "TextColour");
+		pCollection->doorSideClosed = door("DoorSideClosed");
+		pCollection->doorSideOpen = door("DoorSideOpen");
+		pCollection->doorRearClosed = door("DoorRearClosed");
+		pCollection->doorRearOpen = door("DoorRearOpen");
+		pCollection->doorFront = door("DoorFront");
+	}
+}
+
+void FurnitureManager::WriteCollectionsToBin()
+{
+	Files::Write(Files::Storage("furniture_collections.bin"),
+				 CollectionFormat().Write(m_aFurnitureCollections));
+}
+
+void FurnitureManager::LoadCollectionsFromBin()
+{
+	std::optional<std::string> sBytes = AssetManager::Instance()->GetBIN("furniture_collections");
+	std::vector<Ref<FurnitureCollection>> aCollections;
+	if (!sBytes)
+		Trace("FurnitureManager.LoadCollectionsFromBin() : no furniture_collections");
+	else if (CollectionFormat().Read(*sBytes, aCollections, "furniture_collections") &&
+			 std::ranges::all_of(aCollections, [](auto& collection) { return collection != nullptr; }))
+		m_aFurnitureCollections = std::move(aCollections);
+}
