@@ -5,7 +5,6 @@
 #include "asset/AssetManager.h"
 #include "asset/TextureManager.h"
 #include "config/GameConfig.h"
-#include "platform/files/BatchLoader.h"
 
 SpriteSheet::SpriteSheet(const pugi::xml_node& atlas, std::string sPath)
 	: m_Path(std::move(sPath)),
@@ -29,9 +28,9 @@ void SpriteSheet::LoadSpriteSheetFromBytes(std::function<void()> callback)
 							 Bind(this, &SpriteSheet::Arrived));
 }
 
-void SpriteSheet::Arrived(const Ref<Pixels>& pixels)
+void SpriteSheet::Arrived(const BatchLoader::Item& picture)
 {
-	if (pixels) {
+	if (const Ref<Pixels>& pixels = picture.pPicture) {
 		TextureManager* pTextures = TextureManager::Instance();
 		Ref<display::Texture> texture = pTextures->CreateFromBitmapData(pixels, m_ImageName);
 		if (GameConfig::DESTROY_BITMAP_DATA)

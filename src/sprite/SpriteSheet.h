@@ -6,6 +6,7 @@
 
 #include "platform/display/Atlas.h"
 #include "platform/display/Image.h"
+#include "platform/files/BatchLoader.h"
 
 // One sheet of the game's artwork: many small images in one picture. Its images are known from the start, the
 // picture itself is there only while somebody needs it.
@@ -33,7 +34,7 @@ public:
 	double GetSpriteHeight(const std::string& sImage) const { return m_Atlas->getHeight(sImage); }
 
 private:
-	void Arrived(const Ref<Pixels>& pixels);
+	void Arrived(const BatchLoader::Item& picture);
 
 	std::string m_Path, m_Name, m_ImageName;
 	int m_Width, m_Height;
