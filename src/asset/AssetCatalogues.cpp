@@ -7,6 +7,7 @@
 #include "furniture/FurnitureManager.h"
 #include "platform/files/Files.h"
 #include "platform/serial/Format.h"
+#include "utility/Utility.h"
 
 // What each catalogue's cache is made of.
 static const serial::Format& CatalogueFormat()
@@ -34,7 +35,7 @@ static bool ReadCache(Ref<AssetContainer>& catalogue, const std::string& sName)
 
 static void WriteCache(const Ref<AssetContainer>& catalogue, const std::string& sName)
 {
-	Files::Write(Files::Storage(sName + ".bin"), CatalogueFormat().Write(catalogue));
+	Utility::WriteFile(CatalogueFormat().Write(catalogue), sName + ".bin");
 }
 
 // Calls for each table of a data folder, or of the open pack.

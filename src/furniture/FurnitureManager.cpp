@@ -1,8 +1,8 @@
 #include "furniture/FurnitureManager.h"
 
 #include "asset/AssetManager.h"
-#include "platform/files/Files.h"
 #include "platform/serial/Format.h"
+#include "utility/Utility.h"
 
 static const serial::Format& CollectionFormat()
 {
@@ -52,8 +52,7 @@ void FurnitureManager::InitCollectionsFromXML(const pugi::xml_node& table)
 
 void FurnitureManager::WriteCollectionsToBin()
 {
-	Files::Write(Files::Storage("furniture_collections.bin"),
-				 CollectionFormat().Write(m_aFurnitureCollections));
+	Utility::WriteFile(CollectionFormat().Write(m_aFurnitureCollections), "furniture_collections.bin");
 }
 
 void FurnitureManager::LoadCollectionsFromBin()

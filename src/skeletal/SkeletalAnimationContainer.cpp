@@ -82,6 +82,8 @@ bool SkeletalAnimationContainer::IsSound() const
 						   return bone && bone->m_aAnimationData.size() == bone->m_aAnimationName.size() &&
 								  sound(bone->m_aAnimationData);
 					   }) &&
-		   std::all_of(m_aAnimations.begin(), m_aAnimations.end(),
-					   [&](auto& animation) { return animation && sound(animation->m_aBoneData); });
+		   std::all_of(m_aAnimations.begin(), m_aAnimations.end(), [&](auto& animation) {
+			   return animation && animation->m_iStartFrame >= 0 && std::isfinite(animation->m_fSpeed) &&
+					  sound(animation->m_aBoneData);
+		   });
 }

@@ -2,8 +2,8 @@
 
 #include "asset/AssetManager.h"
 #include "config/GameConfig.h"
-#include "platform/files/Files.h"
 #include "platform/serial/Format.h"
+#include "utility/Utility.h"
 
 // What every prebuilt file is made of.
 static const serial::Format& SkeletonFormat()
@@ -112,11 +112,12 @@ static SkeletalAnimation* FindAnimation(const char* sSkeleton, const char* sAnim
 	return pSkeleton ? pSkeleton->GetAnimation(sAnimation) : nullptr;
 }
 
-void SkeletalAnimationManager::loadedAnims()
+bool SkeletalAnimationManager::loadedAnims()
 {
 	AssetManager::Instance()->SetZipDirectory("Binary/animations/");
+	bool bAll = true;
 	for (const Skeleton& skeleton : kaSkeletons)
-		LoadAnimationContainer(skeleton.sId, skeleton.fScale);
+		bAll &= LoadAnimationContainer(skeleton.sId, skeleton.fScale);
 	if (GameConfig::CREATE_ANIMATION_BINARY) {
 		for (const Change& change : kaChanges)
 			if (SkeletalAnimation* pAnimation = FindAnimation(change.sSkeleton, change.sAnimation)) {
@@ -129,38 +130,39 @@ void SkeletalAnimationManager::loadedAnims()
 		pSit->m_bLoop = true;
 	if (SkeletalAnimation* pHurry = FindAnimation("Male", "WALK2"))
 		pHurry->SetSpeed(2);
+	return bAll;
 }
 
-void SkeletalAnimationManager::LoadAnimationContainer(const std::string& sId, double fScale)
+bool SkeletalAnimationManager::LoadAnimationContainer(const std::string& sId, double fScale)
 {
-	if (GameConfig::CREATE_ANIMATION_BINARY)
-		AddAnimationContainerFromXML(sId, fScale);
-	else
-		AddAnimationContainerFromBIN(sId, fScale);
+	return GameConfig::CREATE_ANIMATION_BINARY ? AddAnimationContainerFromXML(sId, fScale)
+											   : AddAnimationContainerFromBIN(sId, fScale);
 }
 
-void SkeletalAnimationManager::AddAnimationContainerFromXML(const std::string& sId, double fScale)
+bool SkeletalAnimationManager::AddAnimationContainerFromXML(const std::string& sId, double fScale)
 {
 	AssetManager* pAssets = AssetManager::Instance();
 	Xml sheets = pAssets->GetXML(sId + "_sheets"), animations = pAssets->GetXML(sId + "_animations");
 	if (sheets && animations)
-		AddAnimationContainer(sId, sheets, animations, fScale);
-	else
-		Trace("SkeletalAnimationManager.AddAnimationContainerFromXML() : no skeleton " + sId);
+		return AddAnimationContainer(sId, sheets, animations, fScale);
+	Trace("SkeletalAnimationManager.AddAnimationContainerFromXML() : no skeleton " + sId);
+	return false;
 }
 
-void SkeletalAnimationManager::AddAnimationContainerFromBIN(const std::string& sId, double)
+bool SkeletalAnimationManager::AddAnimationContainerFromBIN(const std::string& sId, double)
 {
 	std::optional<std::string> sBytes = AssetManager::Instance()->GetBIN(sId + "_animation");
 	Ref<SkeletalAnimationContainer> skeleton;
 	if (!sBytes)
 		Trace("SkeletalAnimationManager.AddAnimationContainerFromBIN() : no skeleton " + sId);
-	else if (SkeletonFormat().Read(*sBytes, skeleton, sId + "_animation") && skeleton) {
-		if (skeleton->IsSound())
-			m_aAnimationsContainers.push_back(skeleton);
-		else
-			Trace("SkeletalAnimationManager.AddAnimationContainerFromBIN() : the skeleton is broken: " + sId);
+	if (!sBytes || !SkeletonFormat().Read(*sBytes, skeleton, sId + "_animation"))
+		return false;
+	if (!skeleton || !skeleton->IsSound()) {
+		Trace("SkeletalAnimationManager.AddAnimationContainerFromBIN() : the skeleton is broken: " + sId);
+		return false;
 	}
+	m_aAnimationsContainers.push_back(skeleton);
+	return true;
 }
 
 SkeletalAnimationContainer* SkeletalAnimationManager::AddAnimationContainer(const std::string& sId,
@@ -194,5 +196,5 @@ void SkeletalAnimationManager::PreloadAnimation(const std::string& sId, const st
 void SkeletalAnimationManager::SaveAnimationAsByteArray()
 {
 	for (const Ref<SkeletalAnimationContainer>& skeleton : m_aAnimationsContainers)
-		Files::Write(Files::Storage(skeleton->m_ID + "_animation.bin"), SkeletonFormat().Write(skeleton));
+		Utility::WriteFile(SkeletonFormat().Write(skeleton), skeleton->m_ID + "_animation.bin");
 }

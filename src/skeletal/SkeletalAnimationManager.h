@@ -10,10 +10,11 @@ public:
 	// Loads every skeleton, normally from the prebuilt files. With GameConfig::CREATE_ANIMATION_BINARY it
 	// reads the XML pairs instead, settles which animations loop and how fast they run, and writes the
 	// prebuilt files.
-	void loadedAnims();
-	void LoadAnimationContainer(const std::string& sId, double fScale);
-	void AddAnimationContainerFromXML(const std::string& sId, double fScale);
-	void AddAnimationContainerFromBIN(const std::string& sId, double fScale);
+	// False when one could not be read: the game can't start without it.
+	bool loadedAnims();
+	bool LoadAnimationContainer(const std::string& sId, double fScale);
+	bool AddAnimationContainerFromXML(const std::string& sId, double fScale);
+	bool AddAnimationContainerFromBIN(const std::string& sId, double fScale);
 	SkeletalAnimationContainer* AddAnimationContainer(const std::string& sId, const pugi::xml_node& sheets,
 													  const pugi::xml_node& animations, double fScale = 1);
 	SkeletalAnimationContainer* GetAnimationContainer(const std::string& sId) const;

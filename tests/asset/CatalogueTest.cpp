@@ -5,6 +5,7 @@
 #include "asset/BitmapManager.h"
 #include "asset/ClotheLoader.h"
 #include "asset/CostumeManager.h"
+#include "asset/PrebuiltFiles.h"
 #include "challenge/SeasonalChallengeManager.h"
 #include "character/Character.h"
 #include "config/GameConfig.h"
@@ -129,7 +130,6 @@ class Catalogues : public testing::Test
 protected:
 	void SetUp() override
 	{
-		GameConfig::Instance();
 		GameConfig::JewelPrices = {{"Costumes", 30}};
 		for (const std::string sGender : {"Male", "Female"}) {
 			for (const char* sTable : {"Upper", "Lower", "Shoes", "HeadWear", "Hair", "EyeWear", "Costumes"})
@@ -158,32 +158,15 @@ protected:
 			{"type": "furniture", "filename": "LAMP", "name": "Lamp", "position": "wallfloor", "sells": 40},
 			{"type": "costume", "filename": "CAPE"}, {"type": "furniture", "position": "Cot"}]}])");
 
-		GameConfig::CREATE_CHARACTER_BINARY = GameConfig::CREATE_FURNITURE_BINARY = GameConfig::LOAD_XML =
-			true;
-		Stage("ClothingData", &AssetManager::initCharacterAssets);
-		Stage("FurnitureData", &AssetManager::initFurnitureAssets);
-		Stage("MementoData", &AssetManager::initMementoAssets);
-		EXPECT_EQ(m_pAssets->GetFurnitureCategory("Rewards")->GetCostByIndex(0), 80) << "not priced again";
-		m_pAssets->WriteMementoAssets();
-		Jobs::Pump(true);
-
-		GameConfig::CREATE_CHARACTER_BINARY = GameConfig::CREATE_FURNITURE_BINARY = GameConfig::LOAD_XML =
-			false;
-		for (const auto& [sKind, sFile] : {std::pair("character", "character_assets"),
-										   {"furniture", "furniture_assets"},
-										   {"furniture", "furniture_collections"},
-										   {"memento", "memento_assets"}})
-		{
-			std::optional<std::string> sBytes = Files::Read(Files::Storage(sFile + std::string(".bin")));
-			ASSERT_TRUE(sBytes) << sFile;
-			Files::WriteNow(Files::Storage(std::string("Data/Binary/") + sKind + "/" + sFile + ".bin"),
-							*sBytes);
-		}
-		m_pAssets = AssetManager::Reload();
-		FurnitureManager::Destroy();
-		EXPECT_TRUE(Stage("Binary/character", &AssetManager::initCharacterAssets));
-		EXPECT_TRUE(Stage("Binary/furniture", &AssetManager::initFurnitureAssets));
-		EXPECT_TRUE(Stage("Binary/memento", &AssetManager::initMementoAssets));
+		TraceLog::SetSilent(true); // there are no skeletons
+		for (const auto& [sName, sBytes] : BuildPrebuiltFiles(Files::Storage("Data")))
+			Files::WriteNow(Files::Storage("Data/" + sName), sBytes);
+		TraceLog::SetSilent(false);
+		GameConfig::Instance();
+		m_pAssets = AssetManager::Instance();
+		EXPECT_TRUE(Stage("character", &AssetManager::initCharacterAssets));
+		EXPECT_TRUE(Stage("furniture", &AssetManager::initFurnitureAssets));
+		EXPECT_TRUE(Stage("memento", &AssetManager::initMementoAssets));
 	}
 	void TearDown() override
 	{
@@ -205,15 +188,12 @@ protected:
 		return Table(aRows);
 	}
 	// One stage of the loading screen.
-	bool Stage(const std::string& sFolder, bool (AssetManager::*pRead)())
+	bool Stage(const std::string& sKind, bool (AssetManager::*pRead)())
 	{
 		bool bLoaded = false;
 		Ref<AssetLoader> loader = New<AssetLoader>(
 			"GameAssetLoader", [&] { bLoaded = true; }, "");
-		if (sFolder.starts_with("Binary/"))
-			m_pAssets->LoadBinFilesFromDirectory(sFolder.substr(7), loader);
-		else
-			m_pAssets->LoadXMLFilesFromDirectory(sFolder, loader);
+		m_pAssets->LoadBinFilesFromDirectory(sKind, loader);
 		loader->Start();
 		Folders::WaitUntil([&] { return bLoaded; });
 		m_pAssets->SetLoaderName("GameAssetLoader");
@@ -223,7 +203,7 @@ protected:
 	}
 
 	Folders m_Folders;
-	AssetManager* m_pAssets = AssetManager::Instance();
+	AssetManager* m_pAssets = nullptr;
 };
 
 TEST_F(Catalogues, AreReadFromTheirCachesAndCompleted)
@@ -258,7 +238,7 @@ TEST_F(Catalogues, AreReadFromTheirCachesAndCompleted)
 
 	TraceLog::SetSilent(true);
 	Files::WriteNow(Files::Storage("Data/Binary/character/character_assets.bin"), "cut");
-	EXPECT_FALSE(Stage("Binary/character", &AssetManager::initCharacterAssets));
+	EXPECT_FALSE(Stage("character", &AssetManager::initCharacterAssets));
 	TraceLog::SetSilent(false);
 	EXPECT_EQ(m_pAssets->GetCategory("MaleUpper"), nullptr);
 }
