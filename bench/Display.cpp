@@ -9,8 +9,7 @@
 
 using namespace display;
 
-namespace
-{
+namespace {
 constexpr int kiSprites = 20000;
 
 Ref<Texture> SmallPicture()
@@ -31,14 +30,12 @@ static void RendererAlone(benchmark::State& state)
 {
 	Ref<Texture> texture = SmallPicture();
 	Painter painter;
-	for (int i = 0; i < kiSprites; ++i)
-	{
+	for (int i = 0; i < kiSprites; ++i) {
 		Ref<Image> image = New<Image>(texture);
 		Move(*image, i, 0);
 		image->render(painter, {}, 1, true);
 	}
-	for (auto _ : state)
-	{
+	for (auto _ : state) {
 		SDL_SetRenderDrawColor(Screen::Renderer(), 0, 0, 0, 255);
 		SDL_RenderClear(Screen::Renderer());
 		painter.submit(Screen::Renderer());
@@ -53,14 +50,12 @@ static void DisplayTree(benchmark::State& state)
 	Ref<Texture> texture = SmallPicture();
 	Stage* pStage = Stage::Reload();
 	std::vector<Ref<Image>> aImages;
-	for (int i = 0; i < kiSprites; ++i)
-	{
+	for (int i = 0; i < kiSprites; ++i) {
 		aImages.push_back(New<Image>(texture));
 		pStage->addChild(aImages.back());
 	}
 	double t = 0;
-	for (auto _ : state)
-	{
+	for (auto _ : state) {
 		t += 1;
 		for (int i = 0; i < kiSprites; ++i)
 			Move(*aImages[i], i, t);

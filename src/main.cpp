@@ -24,10 +24,10 @@ int main(int argc, char** argv)
 	int iWidth = 1136, iHeight = 640;
 	std::string sScript, sListen, sStorage, sInstall;
 	Script::Host host{EntryPoint::Start, "."};
-	for (int i = 1; i < argc; i += 2)
-	{
+	for (int i = 1; i < argc; i += 2) {
 		std::string sOption = argv[i], sValue = i + 1 < argc ? argv[i + 1] : "";
-		if (sValue.empty() || (sOption == "--size" && std::sscanf(sValue.c_str(), "%dx%d", &iWidth, &iHeight) != 2))
+		if (sValue.empty() ||
+			(sOption == "--size" && std::sscanf(sValue.c_str(), "%dx%d", &iWidth, &iHeight) != 2))
 			return std::fputs(ksHelp, stderr), 2;
 		else if (sOption == "--script")
 			sScript = sValue;
@@ -45,8 +45,7 @@ int main(int argc, char** argv)
 	if (!display::Screen::Open(iWidth, iHeight, sScript.empty()))
 		return 1;
 	bool bDone = true;
-	if (!sScript.empty())
-	{
+	if (!sScript.empty()) {
 		// A play begins on a fixed day, with nothing stored unless it is given a folder.
 		std::string sFresh = sStorage.empty() ? "/tmp/quillmere-XXXXXX" : "";
 		if (!sFresh.empty() && !mkdtemp(sFresh.data()))
@@ -57,9 +56,7 @@ int main(int argc, char** argv)
 		Loop::EndGame();
 		if (!sFresh.empty())
 			std::filesystem::remove_all(sFresh);
-	}
-	else
-	{
+	} else {
 		EntryPoint::SetFolders(sInstall, sStorage);
 		EntryPoint::Start();
 		Ref<ScriptSocket> socket = sListen.empty() ? nullptr : New<ScriptSocket>(sListen, host);

@@ -2,8 +2,8 @@
 
 // What nearly every file of the game needs; precompiled.
 
-#include <any>
 #include <algorithm>
+#include <any>
 #include <array>
 #include <cmath>
 #include <cstdint>

@@ -15,8 +15,7 @@ void Loop::Frame(double fSeconds)
 	if (Clock::IsFrozen())
 		Clock::Step(fSeconds * 1000);
 	Jobs::Pump(Clock::IsFrozen());
-	for (size_t i = 0; i < s_aPolls.size(); ++i)
-	{
+	for (size_t i = 0; i < s_aPolls.size(); ++i) {
 		std::shared_ptr<std::function<void()>> poll = s_aPolls[i];
 		(*poll)();
 	}
@@ -31,23 +30,50 @@ static void PressKey(const SDL_Keysym& key)
 	using classic::Keys;
 	bool bShift = key.mod & KMOD_SHIFT, bCommand = key.mod & (KMOD_CTRL | KMOD_GUI);
 	auto press = [&](Keys eKey) { classic::Root::Key(eKey, bShift); };
-	switch (key.sym)
-	{
-	case SDLK_BACKSPACE: press(Keys::Backspace); break;
-	case SDLK_DELETE: press(Keys::Delete); break;
-	case SDLK_LEFT: press(Keys::Left); break;
-	case SDLK_RIGHT: press(Keys::Right); break;
-	case SDLK_UP: press(Keys::Up); break;
-	case SDLK_DOWN: press(Keys::Down); break;
-	case SDLK_HOME: press(Keys::Home); break;
-	case SDLK_END: press(Keys::End); break;
+	switch (key.sym) {
+	case SDLK_BACKSPACE:
+		press(Keys::Backspace);
+		break;
+	case SDLK_DELETE:
+		press(Keys::Delete);
+		break;
+	case SDLK_LEFT:
+		press(Keys::Left);
+		break;
+	case SDLK_RIGHT:
+		press(Keys::Right);
+		break;
+	case SDLK_UP:
+		press(Keys::Up);
+		break;
+	case SDLK_DOWN:
+		press(Keys::Down);
+		break;
+	case SDLK_HOME:
+		press(Keys::Home);
+		break;
+	case SDLK_END:
+		press(Keys::End);
+		break;
 	case SDLK_RETURN:
-	case SDLK_KP_ENTER: press(Keys::Enter); break;
-	case SDLK_ESCAPE: press(Keys::Escape); break;
-	case SDLK_a: bCommand ? press(Keys::SelectAll) : void(); break;
-	case SDLK_c: bCommand ? press(Keys::Copy) : void(); break;
-	case SDLK_x: bCommand ? press(Keys::Cut) : void(); break;
-	case SDLK_v: bCommand ? press(Keys::Paste) : void(); break;
+	case SDLK_KP_ENTER:
+		press(Keys::Enter);
+		break;
+	case SDLK_ESCAPE:
+		press(Keys::Escape);
+		break;
+	case SDLK_a:
+		bCommand ? press(Keys::SelectAll) : void();
+		break;
+	case SDLK_c:
+		bCommand ? press(Keys::Copy) : void();
+		break;
+	case SDLK_x:
+		bCommand ? press(Keys::Cut) : void();
+		break;
+	case SDLK_v:
+		bCommand ? press(Keys::Paste) : void();
+		break;
 	}
 }
 
@@ -61,18 +87,20 @@ void Loop::TakeEvents()
 		pStage->touch(iId, ePhase, p.x, p.y);
 	};
 	while (SDL_PollEvent(&event))
-		switch (event.type)
-		{
-		case SDL_QUIT: Quit(); break;
+		switch (event.type) {
+		case SDL_QUIT:
+			Quit();
+			break;
 		case SDL_MOUSEBUTTONDOWN:
 		case SDL_MOUSEBUTTONUP:
 			if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
-				touch(0, event.type == SDL_MOUSEBUTTONDOWN ? Phase::Began : Phase::Ended, event.button.x, event.button.y);
+				touch(0, event.type == SDL_MOUSEBUTTONDOWN ? Phase::Began : Phase::Ended, event.button.x,
+					  event.button.y);
 			break;
 		case SDL_MOUSEMOTION:
 			if (event.motion.which != SDL_TOUCH_MOUSEID)
 				touch(0, event.motion.state & SDL_BUTTON_LMASK ? Phase::Moved : Phase::Hover, event.motion.x,
-				      event.motion.y);
+					  event.motion.y);
 			break;
 		case SDL_FINGERDOWN:
 		case SDL_FINGERMOTION:
@@ -80,31 +108,42 @@ void Loop::TakeEvents()
 			int w = 0, h = 0;
 			SDL_GetWindowSize(SDL_GetWindowFromID(event.tfinger.windowID), &w, &h);
 			Phase ePhase = event.type == SDL_FINGERDOWN ? Phase::Began
-			               : event.type == SDL_FINGERUP ? Phase::Ended
-			                                            : Phase::Moved;
-			touch(1 + static_cast<int>(event.tfinger.fingerId & 0xFFFF), ePhase, event.tfinger.x * w, event.tfinger.y * h);
+						   : event.type == SDL_FINGERUP ? Phase::Ended
+														: Phase::Moved;
+			touch(1 + static_cast<int>(event.tfinger.fingerId & 0xFFFF), ePhase, event.tfinger.x * w,
+				  event.tfinger.y * h);
 			break;
 		}
-		case SDL_TEXTINPUT: classic::Root::Type(event.text.text); break;
-		case SDL_KEYDOWN: PressKey(event.key.keysym); break;
-		case SDL_WINDOWEVENT: display::Node::Changed(); break;
-		case SDL_APP_WILLENTERBACKGROUND: SetActive(false); break;
-		case SDL_APP_DIDENTERFOREGROUND: SetActive(true); break;
+		case SDL_TEXTINPUT:
+			classic::Root::Type(event.text.text);
+			break;
+		case SDL_KEYDOWN:
+			PressKey(event.key.keysym);
+			break;
+		case SDL_WINDOWEVENT:
+			display::Node::Changed();
+			break;
+		case SDL_APP_WILLENTERBACKGROUND:
+			SetActive(false);
+			break;
+		case SDL_APP_DIDENTERFOREGROUND:
+			SetActive(true);
+			break;
 		case SDL_RENDER_TARGETS_RESET:
-		case SDL_RENDER_DEVICE_RESET: display::Screen::Restore(); break;
+		case SDL_RENDER_DEVICE_RESET:
+			display::Screen::Restore();
+			break;
 		}
 }
 
 void Loop::Run()
 {
 	double fBefore = Clock::Running();
-	while (!s_bQuit)
-	{
+	while (!s_bQuit) {
 		TakeEvents();
 		double fNow = Clock::Running(), fSeconds = (fNow - fBefore) / 1000;
 		fBefore = fNow;
-		if (!s_bActive)
-		{
+		if (!s_bActive) {
 			SDL_WaitEventTimeout(nullptr, 200);
 			continue;
 		}

@@ -4,19 +4,20 @@
 #include <memory>
 #include <vector>
 
-// The one loop that everything runs in: answers of workers, timers, tweens, frame listeners, then the drawing.
+// The one loop that everything runs in: answers of workers, timers, tweens, frame listeners, then the
+// drawing.
 class Loop
 {
 public:
-	// One frame of the given length. When the clock is frozen it moves by as much, and work under way ends first, so
-	// that a test sees the same frames every time.
+	// One frame of the given length. When the clock is frozen it moves by as much, and work under way ends
+	// first, so that a test sees the same frames every time.
 	static void Frame(double fSeconds);
 	// Runs in real time until Quit.
 	static void Run();
 	static void Quit() { s_bQuit = true; }
 
 	// Called at the start of every frame, on the stage or not: what polls something (a connection, say).
-	static void AddPoll(std::function<void()> poll) 
+	static void AddPoll(std::function<void()> poll)
 	{
 		s_aPolls.push_back(std::make_shared<std::function<void()>>(std::move(poll)));
 	}

@@ -43,8 +43,7 @@ public:
 	Vec2I ToInt() const { return {x, y}; }
 	Vec2F clone() const { return *this; }
 
-	template <class V>
-	void Fields(V& v)
+	template <class V> void Fields(V& v)
 	{
 		v("x", x);
 		v("y", y);

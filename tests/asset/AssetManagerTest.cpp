@@ -22,7 +22,10 @@ protected:
 		pLoader->Start();
 		Folders::WaitUntil([&] { return m_bLoaded; });
 	}
-	static std::string Tables(const std::string& sName) { return "<Rows><Row><Name>" + sName + "</Name></Row></Rows>"; }
+	static std::string Tables(const std::string& sName)
+	{
+		return "<Rows><Row><Name>" + sName + "</Name></Row></Rows>";
+	}
 
 	Folders m_Folders;
 	AssetManager* m_pAssets = AssetManager::Instance();
@@ -87,7 +90,8 @@ TEST_F(AssetManagerTest, JournalIsReadWhileTheCallbackRuns)
 
 TEST_F(AssetManagerTest, PacksAreWrittenOutInTheirOrder)
 {
-	Files::WriteNow(Files::Install("Data/ZipData/pack_18.zip"), *MakePack({{"XMLData/Quests.xml", "old"}, {"a/", ""}}));
+	Files::WriteNow(Files::Install("Data/ZipData/pack_18.zip"),
+					*MakePack({{"XMLData/Quests.xml", "old"}, {"a/", ""}}));
 	Files::WriteNow(Files::Install("Data/ZipData/pack_23.zip"), *MakePack({{"XMLData/Quests.xml", "new"}}));
 	Files::WriteNow(Files::Install("Data/ZipData/empty.zip"), *MakePack({}));
 	Files::WriteNow(Files::Install("Data/ZipData/broken.zip"), "no zip");
@@ -120,11 +124,11 @@ TEST_F(AssetManagerTest, PacksAreWrittenOutInTheirOrder)
 TEST_F(AssetManagerTest, OpenDataPackAnswersForTheTables)
 {
 	Files::WriteNow(Files::Install("ZipData/ZipData81.zip"),
-	                *MakePack({{"XMLData/Defaults.xml", Tables("Start")},
-	                           {"Binary/memento/memento_assets.bin", "bytes"},
-	                           {"hud/a.png", EncodePNG(*New<Pixels>(2, 2))},
-	                           {"hud/garbage.png", "garbage"},
-	                           {"hud/c.png", EncodePNG(*New<Pixels>(2, 2))}}));
+					*MakePack({{"XMLData/Defaults.xml", Tables("Start")},
+							   {"Binary/memento/memento_assets.bin", "bytes"},
+							   {"hud/a.png", EncodePNG(*New<Pixels>(2, 2))},
+							   {"hud/garbage.png", "garbage"},
+							   {"hud/c.png", EncodePNG(*New<Pixels>(2, 2))}}));
 	int iOpened = 0;
 	ZipManager::Instance()->SetCompleteCallback([&] { m_pAssets->SetTempZip([&] { ++iOpened; }); });
 	m_pAssets->LoadZipGameAssets();

@@ -71,7 +71,8 @@ TEST_F(PicturesTest, HolderShowsAPictureOnceItHasArrived)
 	EXPECT_EQ(second->m_pShown, same);
 	EXPECT_EQ(m_iCalls, 3);
 	EXPECT_EQ(picture->width, 7);
-	EXPECT_EQ(picture->GetData()->m_BitmapData, same->GetData()->m_BitmapData) << "both show the cached pixels";
+	EXPECT_EQ(picture->GetData()->m_BitmapData, same->GetData()->m_BitmapData)
+		<< "both show the cached pixels";
 	EXPECT_EQ(picture->GetImage()->texture(), same->GetImage()->texture());
 
 	// One holder's picture given back leaves the other's in place.
@@ -115,8 +116,9 @@ TEST_F(PicturesTest, ArrivalAfterDestroyChangesNothing)
 
 TEST_F(PicturesTest, DropsClothesByWhoWearsThem)
 {
-	for (std::string sName : {"clothing/a.png", "clothing_id_7_clothing/a.png", "hair_clothing_id_7_clothing/h.png",
-	                          "clothing_id_70_clothing/a.png", "hud/x.png"})
+	for (std::string sName :
+		 {"clothing/a.png", "clothing_id_7_clothing/a.png", "hair_clothing_id_7_clothing/h.png",
+		  "clothing_id_70_clothing/a.png", "hud/x.png"})
 		m_pBitmaps->EmbedBitmap(sName, New<Pixels>(1, 1));
 	EXPECT_EQ(m_pBitmaps->GetAllClothes(), std::vector<std::string>{"clothing/a.png"});
 	m_pBitmaps->DestroyBitmapsWithID("clothing_id_7_");
@@ -151,8 +153,8 @@ TEST_F(PicturesTest, PreloadKeepsACopyForEachPerson)
 	EXPECT_EQ(m_iCalls, 1);
 	EXPECT_TRUE(bSecond);
 	EXPECT_FALSE(m_pAssets->m_bLoaderInUse);
-	for (std::string sName : {"clothing_id_7_clothing/shirt.png", "clothing_id_8_clothing/shirt.png", "clothing/hat.png",
-	                          "clothing_id_7_clothing/old.png"})
+	for (std::string sName : {"clothing_id_7_clothing/shirt.png", "clothing_id_8_clothing/shirt.png",
+							  "clothing/hat.png", "clothing_id_7_clothing/old.png"})
 		EXPECT_TRUE(Cached(sName)) << sName;
 	EXPECT_FALSE(Cached("clothing/shirt.png"));
 	EXPECT_EQ(TraceLog::Count("Missing Asset Error"), 1);
@@ -161,7 +163,8 @@ TEST_F(PicturesTest, PreloadKeepsACopyForEachPerson)
 
 TEST_F(PicturesTest, MissingPictureIsFetchedOnceAndKept)
 {
-	WebServer server({{"/v014/bitmaps/furniture/Big%20Sofa.png", Picture(9)}, {"/v014/bitmaps/page.png", "<html>"}});
+	WebServer server(
+		{{"/v014/bitmaps/furniture/Big%20Sofa.png", Picture(9)}, {"/v014/bitmaps/page.png", "<html>"}});
 	Downloads::SetServer(server.m_sAddress);
 	auto request = [&](const std::string& sName) {
 		m_iCalls = 0;

@@ -2,8 +2,7 @@
 
 #include "platform/Common.h"
 
-namespace
-{
+namespace {
 class Node : public Object
 {
 public:

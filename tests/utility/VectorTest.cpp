@@ -10,8 +10,8 @@ static void ExpectVector(const Vec2F& v, double x, double y)
 
 TEST(Vec2F, NormalisesAndPointsDownWithoutALength)
 {
-	for (auto [from, to] : {std::pair<Vec2F, Vec2F>{{0, 0}, {0, 1}}, {{3, 4}, {0.6, 0.8}}, {{0, -2}, {0, -1}}})
-	{
+	for (auto [from, to] :
+		 {std::pair<Vec2F, Vec2F>{{0, 0}, {0, 1}}, {{3, 4}, {0.6, 0.8}}, {{0, -2}, {0, -1}}}) {
 		from.Normalise();
 		ExpectVector(from, to.x, to.y);
 	}

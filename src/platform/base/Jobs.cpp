@@ -7,8 +7,7 @@
 #include <thread>
 #include <vector>
 
-namespace
-{
+namespace {
 struct Job
 {
 	std::function<void()> Work, Done;
@@ -61,8 +60,7 @@ private:
 	void Run(std::deque<Job>& aWaiting)
 	{
 		std::unique_lock lock(m_Mutex);
-		for (;;)
-		{
+		for (;;) {
 			m_Wake.wait(lock, [&] { return m_bEnd || !aWaiting.empty(); });
 			if (aWaiting.empty())
 				return; // what was asked for is finished before the program ends

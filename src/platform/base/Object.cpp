@@ -7,8 +7,7 @@ void Object::Release() const
 	if (--m_iRefs > 0)
 		return;
 	// Whoever watches sees the object gone before its destructor runs, so nothing can bring it back.
-	if (m_pWeakCell)
-	{
+	if (m_pWeakCell) {
 		m_pWeakCell->m_pObject = nullptr;
 		if (--m_pWeakCell->m_iRefs == 0)
 			delete m_pWeakCell;

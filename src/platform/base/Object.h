@@ -37,8 +37,7 @@ private:
 };
 
 // Owns its object. Owning arrows point from whole to part, never back.
-template <class T>
-class Ref
+template <class T> class Ref
 {
 public:
 	Ref() = default;
@@ -51,13 +50,10 @@ public:
 	Ref(const Ref& other) : Ref(other.m_p) {}
 	Ref(Ref&& other) noexcept : m_p(std::exchange(other.m_p, nullptr)) {}
 	template <class U>
-		requires std::convertible_to<U*, T*>
-	Ref(const Ref<U>& other) : Ref(other.get())
-	{}
+	requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
 	template <class U>
-		requires std::convertible_to<U*, T*>
-	Ref(Ref<U>&& other) noexcept : m_p(other.Detach())
-	{}
+	requires std::convertible_to<U*, T*> Ref(Ref<U>&& other)
+	noexcept : m_p(other.Detach()) {}
 	~Ref()
 	{
 		if (m_p)
@@ -89,8 +85,7 @@ private:
 };
 
 // Watches an object without keeping it: reads as null once the object is gone. Every pointer up or across.
-template <class T>
-class Weak
+template <class T> class Weak
 {
 public:
 	Weak() = default;
@@ -133,8 +128,7 @@ private:
 	T* m_p = nullptr;
 };
 
-template <class T, class... Args>
-Ref<T> New(Args&&... args)
+template <class T, class... Args> Ref<T> New(Args&&... args)
 {
 	return Ref<T>::Adopt(new T(std::forward<Args>(args)...));
 }

@@ -18,16 +18,14 @@ private:
 };
 
 // The base of what exists once: class House : public Single<House>. Made on first use.
-template <class T, class Base = Object>
-class Single : public Base
+template <class T, class Base = Object> class Single : public Base
 {
 public:
 	using Base::Base;
 
 	static T* Instance()
 	{
-		if (!s_pInstance)
-		{
+		if (!s_pInstance) {
 			// Known before its constructor runs, which may already ask for it.
 			void* pMemory = ::operator new(sizeof(T));
 			s_pInstance = static_cast<T*>(pMemory);
@@ -44,8 +42,7 @@ public:
 	}
 	static void Destroy()
 	{
-		if (T* p = std::exchange(s_pInstance, nullptr))
-		{
+		if (T* p = std::exchange(s_pInstance, nullptr)) {
 			Singles::Gone(&Single::Destroy);
 			p->Release();
 		}

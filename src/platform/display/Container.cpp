@@ -74,8 +74,7 @@ Node* Container::hitTest(double x, double y, bool bForTouch)
 		return nullptr;
 	if (m_Clip && !m_Clip->contains(x, y))
 		return nullptr;
-	for (int i = numChildren() - 1; i >= 0; --i)
-	{
+	for (int i = numChildren() - 1; i >= 0; --i) {
 		Node* pChild = m_aChildren[i];
 		Point p = pChild->transformationMatrix().inverted().apply(x, y);
 		if (Node* pHit = pChild->hitTest(p.x, p.y, bForTouch))
@@ -100,16 +99,13 @@ void Container::render(Painter& painter, const Matrix& parent, float fAlpha, boo
 		painter.setBlend(m_eBlend);
 	if (m_pFlat)
 		m_pFlat->render(painter, here, fAlpha, bMoved);
-	else if (!m_Clip)
-	{
+	else if (!m_Clip) {
 		for (Node* pChild : m_aChildren)
 			if (pChild->m_bVisible && pChild->m_fAlpha > 0)
 				pChild->render(painter, here, fAlpha * static_cast<float>(pChild->m_fAlpha), bMoved);
 			else if (bMoved)
 				pChild->m_bPlaceOld = true; // it has missed this move
-	}
-	else
-	{
+	} else {
 		std::optional<Rectangle> outer;
 		if (painter.clip())
 			outer = *painter.clip();
@@ -135,7 +131,8 @@ void Container::flatten()
 		return;
 	Matrix up = matrixTo(nullptr);
 	double fScale = std::clamp(std::hypot(up.a, up.b), 0.1, 4.0);
-	m_pFlatTexture = Screen::DrawToTexture(*this, all, fScale); // as large as it shows, so that it stays sharp
+	m_pFlatTexture =
+		Screen::DrawToTexture(*this, all, fScale); // as large as it shows, so that it stays sharp
 	m_pFlat = New<Image>(m_pFlatTexture);
 	m_pFlat->setPosition(all.x, all.y);
 	m_pFlat->setScale(1 / fScale);
@@ -157,8 +154,7 @@ void Container::dispose()
 {
 	unflatten();
 	Ref<Node> held = this;
-	while (!m_aChildren.empty())
-	{
+	while (!m_aChildren.empty()) {
 		Ref<Node> child = m_aChildren.back();
 		child->dispose();
 		removeChild(child);

@@ -4,8 +4,7 @@
 
 #include "platform/display/Node.h"
 
-namespace display
-{
+namespace display {
 // A node that holds others, the first at the back. It owns them.
 class Container : public Node
 {
@@ -23,12 +22,13 @@ public:
 	void setChildIndex(Node* pChild, int iIndex);
 	bool contains(const Node* pNode) const { return pNode && pNode->isInside(this); }
 
-	// Only this part of its own space is drawn and takes touches. Upright on the screen whatever its rotation.
+	// Only this part of its own space is drawn and takes touches. Upright on the screen whatever its
+	// rotation.
 	void setClipRect(std::optional<Rectangle> clip) { m_Clip = clip, Changed(); }
 	const std::optional<Rectangle>& clipRect() const { return m_Clip; }
 
-	// Draws everything inside once into one picture and shows that from then on, until unflatten. For what stands
-	// still: later changes inside do not show until flatten is called again.
+	// Draws everything inside once into one picture and shows that from then on, until unflatten. For what
+	// stands still: later changes inside do not show until flatten is called again.
 	void flatten();
 	void unflatten();
 	bool isFlattened() const { return m_pFlat != nullptr; }

@@ -3,8 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-namespace display
-{
+namespace display {
 struct Point
 {
 	double x = 0, y = 0;
@@ -22,8 +21,7 @@ struct Rectangle
 	{
 		if (other.isEmpty())
 			return;
-		if (isEmpty())
-		{
+		if (isEmpty()) {
 			*this = other;
 			return;
 		}
@@ -34,7 +32,7 @@ struct Rectangle
 	{
 		double l = std::max(x, other.x), t = std::max(y, other.y);
 		return {l, t, std::max(0.0, std::min(right(), other.right()) - l),
-		        std::max(0.0, std::min(bottom(), other.bottom()) - t)};
+				std::max(0.0, std::min(bottom(), other.bottom()) - t)};
 	}
 };
 
@@ -55,8 +53,8 @@ struct Matrix
 	// This transformation first, then the other.
 	Matrix then(const Matrix& m) const
 	{
-		return {a * m.a + b * m.c,         a * m.b + b * m.d,         c * m.a + d * m.c,
-		        c * m.b + d * m.d,         tx * m.a + ty * m.c + m.tx, tx * m.b + ty * m.d + m.ty};
+		return {a * m.a + b * m.c, a * m.b + b * m.d,		   c * m.a + d * m.c,
+				c * m.b + d * m.d, tx * m.a + ty * m.c + m.tx, tx * m.b + ty * m.d + m.ty};
 	}
 	// A transformation that squashes everything flat has no way back; it answers the identity.
 	Matrix inverted() const
@@ -68,10 +66,12 @@ struct Matrix
 	}
 	Rectangle bounds(const Rectangle& r) const
 	{
-		Point p[4] = {apply(r.x, r.y), apply(r.right(), r.y), apply(r.x, r.bottom()), apply(r.right(), r.bottom())};
+		Point p[4] = {apply(r.x, r.y), apply(r.right(), r.y), apply(r.x, r.bottom()),
+					  apply(r.right(), r.bottom())};
 		double l = p[0].x, t = p[0].y, right = l, bottom = t;
 		for (const Point& q : p)
-			l = std::min(l, q.x), t = std::min(t, q.y), right = std::max(right, q.x), bottom = std::max(bottom, q.y);
+			l = std::min(l, q.x), t = std::min(t, q.y), right = std::max(right, q.x),
+			bottom = std::max(bottom, q.y);
 		return {l, t, right - l, bottom - t};
 	}
 };

@@ -4,14 +4,15 @@
 
 using namespace display;
 
-static void Corner(Painter::Vertex& vertex, const Matrix& m, double x, double y, float u, float v, uint32_t uiColour)
+static void Corner(Painter::Vertex& vertex, const Matrix& m, double x, double y, float u, float v,
+				   uint32_t uiColour)
 {
 	vertex = {float(m.a * x + m.c * y + m.tx), float(m.b * x + m.d * y + m.ty), uiColour, u, v};
 }
 
 // One upright piece of a texture: places in the node's space, and on the picture.
-static void AddPiece(Painter& painter, const Texture& texture, const Matrix& m, double x0, double y0, double x1,
-                     double y1, float u0, float v0, float u1, float v1, uint32_t uiColour)
+static void AddPiece(Painter& painter, const Texture& texture, const Matrix& m, double x0, double y0,
+					 double x1, double y1, float u0, float v0, float u1, float v1, uint32_t uiColour)
 {
 	Painter::Vertex* p = painter.add(texture.base());
 	Corner(p[0], m, x0, y0, u0, v0, uiColour);
@@ -45,7 +46,7 @@ void Image::render(Painter& painter, const Matrix& parent, float fAlpha, bool bM
 	if (m_eBlend != Blend::Inherit)
 		painter.setBlend(m_eBlend);
 	AddPiece(painter, t, here, r.x * sx, r.y * sy, r.right() * sx, r.bottom() * sy, t.u0, t.v0, t.u1, t.v1,
-	         Painter::Colour(m_uiColour, fAlpha));
+			 Painter::Colour(m_uiColour, fAlpha));
 	painter.setBlend(eBlend);
 }
 
@@ -78,8 +79,7 @@ void RoundedQuad::render(Painter& painter, const Matrix& parent, float fAlpha, b
 		Corner(p[2], here, x1, m_fHeight - in1, 0, 0, uiColour);
 		Corner(p[3], here, x0, m_fHeight - in0, 0, 0, uiColour);
 	};
-	for (int i = 1; i <= kiSteps && r > 0; ++i)
-	{
+	for (int i = 1; i <= kiSteps && r > 0; ++i) {
 		double fAngle = i * std::numbers::pi / 2 / kiSteps;
 		double x = r * (1 - std::cos(fAngle)), fInset = r * (1 - std::sin(fAngle));
 		slice(fBefore, fInsetBefore, x, fInset);
@@ -90,7 +90,10 @@ void RoundedQuad::render(Painter& painter, const Matrix& parent, float fAlpha, b
 }
 
 NineSlice::NineSlice(Ref<Texture> texture, const Rectangle& centre)
-	: m_pTexture(std::move(texture)), m_Centre(centre), m_fWidth(m_pTexture->width()), m_fHeight(m_pTexture->height())
+	: m_pTexture(std::move(texture)),
+	  m_Centre(centre),
+	  m_fWidth(m_pTexture->width()),
+	  m_fHeight(m_pTexture->height())
 {}
 
 void NineSlice::dispose()
@@ -106,7 +109,8 @@ void NineSlice::render(Painter& painter, const Matrix& parent, float fAlpha, boo
 		return;
 	const Texture& t = *m_pTexture;
 	// The cuts, on the picture and on the frame. A frame smaller than its corners squeezes them.
-	auto cuts = [](double fPicture, double fFrame, double fFrom, double fTo, double (&from)[4], double (&to)[4]) {
+	auto cuts = [](double fPicture, double fFrame, double fFrom, double fTo, double(&from)[4],
+				   double(&to)[4]) {
 		double fEnd = fPicture - fTo, k = std::min(1.0, fFrame / std::max(1e-9, fFrom + fEnd));
 		double f[4] = {0, fFrom, fTo, fPicture}, g[4] = {0, fFrom * k, fFrame - fEnd * k, fFrame};
 		std::copy(f, f + 4, from), std::copy(g, g + 4, to);
@@ -117,17 +121,18 @@ void NineSlice::render(Painter& painter, const Matrix& parent, float fAlpha, boo
 	const Rectangle& r = t.m_Drawn;
 	uint32_t uiColour = Painter::Colour(0xFFFFFF, fAlpha);
 	for (int j = 0; j < 3; ++j)
-		for (int i = 0; i < 3; ++i)
-		{
+		for (int i = 0; i < 3; ++i) {
 			// Trimmed borders are not on the picture: only what the drawn region shares with the piece shows.
 			double ax = std::max(px[i], r.x), bx = std::min(px[i + 1], r.right());
 			double ay = std::max(py[j], r.y), by = std::min(py[j + 1], r.bottom());
 			if (bx <= ax || by <= ay || fx[i + 1] <= fx[i] || fy[j + 1] <= fy[j])
 				continue;
-			double kx = (fx[i + 1] - fx[i]) / (px[i + 1] - px[i]), ky = (fy[j + 1] - fy[j]) / (py[j + 1] - py[j]);
+			double kx = (fx[i + 1] - fx[i]) / (px[i + 1] - px[i]),
+				   ky = (fy[j + 1] - fy[j]) / (py[j + 1] - py[j]);
 			auto u = [&](double x) { return t.u0 + float((x - r.x) / r.width) * (t.u1 - t.u0); };
 			auto v = [&](double y) { return t.v0 + float((y - r.y) / r.height) * (t.v1 - t.v0); };
-			AddPiece(painter, t, here, fx[i] + (ax - px[i]) * kx, fy[j] + (ay - py[j]) * ky, fx[i] + (bx - px[i]) * kx,
-			         fy[j] + (by - py[j]) * ky, u(ax), v(ay), u(bx), v(by), uiColour);
+			AddPiece(painter, t, here, fx[i] + (ax - px[i]) * kx, fy[j] + (ay - py[j]) * ky,
+					 fx[i] + (bx - px[i]) * kx, fy[j] + (by - py[j]) * ky, u(ax), v(ay), u(bx), v(by),
+					 uiColour);
 		}
 }

@@ -2,8 +2,7 @@
 
 #include "platform/display/Node.h"
 
-namespace display
-{
+namespace display {
 // Shows a texture at its size.
 class Image : public Node
 {
@@ -31,7 +30,9 @@ private:
 class Quad : public Node
 {
 public:
-	Quad(double fWidth, double fHeight, uint32_t uiRGB) : m_fWidth(fWidth), m_fHeight(fHeight), m_uiColour(uiRGB) {}
+	Quad(double fWidth, double fHeight, uint32_t uiRGB)
+		: m_fWidth(fWidth), m_fHeight(fHeight), m_uiColour(uiRGB)
+	{}
 
 	uint32_t colour() const { return m_uiColour; }
 	void setColour(uint32_t uiRGB) { m_uiColour = uiRGB, Changed(); }
@@ -56,7 +57,8 @@ private:
 	double m_fRadius;
 };
 
-// A picture whose corners keep their size while its edges and centre stretch: the stretch region cuts it into nine.
+// A picture whose corners keep their size while its edges and centre stretch: the stretch region cuts it into
+// nine.
 class NineSlice : public Node
 {
 public:

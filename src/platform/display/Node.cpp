@@ -14,13 +14,11 @@ const Matrix& Node::transformationMatrix() const
 		return m_Matrix;
 	m_bMatrixOld = false;
 	double a = m_fScaleX, b = 0, c = 0, d = m_fScaleY;
-	if (m_fSkewX != 0 || m_fSkewY != 0)
-	{
+	if (m_fSkewX != 0 || m_fSkewY != 0) {
 		a = m_fScaleX * std::cos(m_fSkewY), b = m_fScaleX * std::sin(m_fSkewY);
 		c = -m_fScaleY * std::sin(m_fSkewX), d = m_fScaleY * std::cos(m_fSkewX);
 	}
-	if (m_fRotation != 0)
-	{
+	if (m_fRotation != 0) {
 		double s = std::sin(m_fRotation), o = std::cos(m_fRotation);
 		double a1 = a * o - b * s, c1 = c * o - d * s;
 		b = a * s + b * o, d = c * s + d * o;
@@ -92,8 +90,7 @@ void Node::removeFromParent()
 Matrix Node::matrixTo(const Node* pSpace) const
 {
 	Matrix up;
-	for (const Node* p = this; p && p != pSpace; p = p->m_pParent)
-	{
+	for (const Node* p = this; p && p != pSpace; p = p->m_pParent) {
 		up = up.then(p->transformationMatrix());
 		if (!p->m_pParent && pSpace) // the other one stands elsewhere in the tree
 			return up.then(pSpace->matrixTo(nullptr).inverted());
@@ -151,10 +148,10 @@ void Node::dispatch(TouchEvent& event)
 		return;
 	// A listener may remove itself and others; one that was removed meanwhile is no longer called.
 	std::vector<std::pair<int, TouchListener>> aListeners = *m_pTouchListeners;
-	for (auto& [iListener, listener] : aListeners)
-	{
-		bool bStill = m_pTouchListeners && std::any_of(m_pTouchListeners->begin(), m_pTouchListeners->end(),
-		                                               [&, id = iListener](const auto& e) { return e.first == id; });
+	for (auto& [iListener, listener] : aListeners) {
+		bool bStill =
+			m_pTouchListeners && std::any_of(m_pTouchListeners->begin(), m_pTouchListeners->end(),
+											 [&, id = iListener](const auto& e) { return e.first == id; });
 		if (bStill && !event.stoppedAtOnce())
 			listener(event);
 	}

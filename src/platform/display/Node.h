@@ -9,8 +9,7 @@
 #include "platform/display/Geometry.h"
 #include "platform/display/Painter.h"
 
-namespace display
-{
+namespace display {
 class Container;
 class Stage;
 class TouchEvent;
@@ -76,14 +75,14 @@ public:
 
 	Container* parent() const { return m_pParent; }
 	Node* root();
-	Stage* stage(); // null while off the stage
+	Stage* stage();								// null while off the stage
 	bool isInside(const Node* pAncestor) const; // the ancestor itself counts
 	void removeFromParent();
 
 	// What it covers in another node's space (null: its own).
 	Rectangle bounds(const Node* pSpace = nullptr) const;
-	// The topmost node at a point of this node's space. With bForTouch invisible and untouchable ones do not count;
-	// transparent ones do.
+	// The topmost node at a point of this node's space. With bForTouch invisible and untouchable ones do not
+	// count; transparent ones do.
 	virtual Node* hitTest(double x, double y, bool bForTouch = false);
 
 	// A touch event climbs from the touched node to the root. Adding gives a number to remove by.
@@ -112,8 +111,7 @@ protected:
 	// The transformation to the screen's points, worked out anew only where something has moved.
 	const Matrix& place(const Matrix& parent, bool& bMoved)
 	{
-		if (bMoved |= m_bPlaceOld)
-		{
+		if (bMoved |= m_bPlaceOld) {
 			m_Place = transformationMatrix().then(parent);
 			m_bPlaceOld = false;
 		}

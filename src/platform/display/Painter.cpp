@@ -38,21 +38,19 @@ static const std::vector<int>& Indices(size_t iPieces)
 
 void Painter::submit(SDL_Renderer* pRenderer) const
 {
-	static const SDL_BlendMode s_Premultiplied =
-		SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-	                               SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+	static const SDL_BlendMode s_Premultiplied = SDL_ComposeCustomBlendMode(
+		SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+		SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
 	bool bClipped = false;
-	for (size_t i = 0; i < m_aRuns.size(); ++i)
-	{
+	for (size_t i = 0; i < m_aRuns.size(); ++i) {
 		const Run& run = m_aRuns[i];
 		size_t iCount = (i + 1 < m_aRuns.size() ? m_aRuns[i + 1].iFirst : m_iCount) - run.iFirst;
 		SDL_Texture* pTexture = run.pTexture ? run.pTexture->native() : nullptr;
 		if (iCount == 0 || (run.pTexture && !pTexture))
 			continue;
-		if (run.bClipped || bClipped)
-		{
-			SDL_Rect clip{int(std::floor(run.Clip.x)), int(std::floor(run.Clip.y)), int(std::ceil(run.Clip.width)),
-			              int(std::ceil(run.Clip.height))};
+		if (run.bClipped || bClipped) {
+			SDL_Rect clip{int(std::floor(run.Clip.x)), int(std::floor(run.Clip.y)),
+						  int(std::ceil(run.Clip.width)), int(std::ceil(run.Clip.height))};
 			SDL_RenderSetClipRect(pRenderer, run.bClipped ? &clip : nullptr);
 			bClipped = run.bClipped;
 		}
@@ -63,9 +61,9 @@ void Painter::submit(SDL_Renderer* pRenderer) const
 			SDL_SetRenderDrawBlendMode(pRenderer, eBlend);
 		const Vertex& first = m_aVertices[run.iFirst];
 		SDL_RenderGeometryRaw(pRenderer, pTexture, &first.x, sizeof(Vertex),
-		                      reinterpret_cast<const SDL_Color*>(&first.uiColour), sizeof(Vertex), &first.u,
-		                      sizeof(Vertex), static_cast<int>(iCount), Indices(iCount / 4).data(),
-		                      static_cast<int>(iCount / 4 * 6), sizeof(int));
+							  reinterpret_cast<const SDL_Color*>(&first.uiColour), sizeof(Vertex), &first.u,
+							  sizeof(Vertex), static_cast<int>(iCount), Indices(iCount / 4).data(),
+							  static_cast<int>(iCount / 4 * 6), sizeof(int));
 	}
 	if (bClipped)
 		SDL_RenderSetClipRect(pRenderer, nullptr);

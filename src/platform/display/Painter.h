@@ -8,8 +8,7 @@
 
 struct SDL_Renderer;
 
-namespace display
-{
+namespace display {
 enum class Blend : uint8_t
 {
 	Inherit,
@@ -17,8 +16,8 @@ enum class Blend : uint8_t
 	None, // pixels are written as they are
 };
 
-// Gathers everything that a frame shows as four-cornered pieces in one buffer and hands it to the renderer in as
-// few runs as texture, blend mode and clip allow.
+// Gathers everything that a frame shows as four-cornered pieces in one buffer and hands it to the renderer in
+// as few runs as texture, blend mode and clip allow.
 class Painter
 {
 public:
@@ -54,8 +53,11 @@ public:
 
 	static uint32_t Colour(uint32_t uiRGB, float fAlpha)
 	{
-		auto channel = [&](int iShift) { return static_cast<uint32_t>((uiRGB >> iShift & 255) * fAlpha + 0.5f); };
-		return channel(16) | channel(8) << 8 | channel(0) << 16 | static_cast<uint32_t>(255 * fAlpha + 0.5f) << 24;
+		auto channel = [&](int iShift) {
+			return static_cast<uint32_t>((uiRGB >> iShift & 255) * fAlpha + 0.5f);
+		};
+		return channel(16) | channel(8) << 8 | channel(0) << 16 |
+			   static_cast<uint32_t>(255 * fAlpha + 0.5f) << 24;
 	}
 
 	size_t countRuns() const { return m_aRuns.size(); }

@@ -15,8 +15,9 @@ bool Screen::Open(int iWidth, int iHeight, bool bVisible)
 	SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
 	SDL_SetHint(SDL_HINT_RENDER_VSYNC, bVisible ? "1" : "0");
 	if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
-		s_pWindow = SDL_CreateWindow("Quillmere", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, iWidth, iHeight,
-		                             (bVisible ? SDL_WINDOW_RESIZABLE : 0) | SDL_WINDOW_ALLOW_HIGHDPI);
+		s_pWindow =
+			SDL_CreateWindow("Quillmere", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, iWidth, iHeight,
+							 (bVisible ? SDL_WINDOW_RESIZABLE : 0) | SDL_WINDOW_ALLOW_HIGHDPI);
 	if (s_pWindow)
 		s_pRenderer = SDL_CreateRenderer(s_pWindow, -1, SDL_RENDERER_TARGETTEXTURE);
 	if (!s_pRenderer)
@@ -54,8 +55,12 @@ Matrix Screen::Fit()
 {
 	Stage* pStage = Stage::Instance();
 	double fScale = std::min(Width() / pStage->stageWidth(), Height() / pStage->stageHeight());
-	return {fScale, 0, 0, fScale, std::floor((Width() - pStage->stageWidth() * fScale) / 2),
-	        std::floor((Height() - pStage->stageHeight() * fScale) / 2)};
+	return {fScale,
+			0,
+			0,
+			fScale,
+			std::floor((Width() - pStage->stageWidth() * fScale) / 2),
+			std::floor((Height() - pStage->stageHeight() * fScale) / 2)};
 }
 
 Point Screen::ToStage(double x, double y)
@@ -98,12 +103,14 @@ void Screen::Draw()
 	SDL_RenderPresent(s_pRenderer);
 }
 
-void Screen::DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale, Overlay* pOver)
+void Screen::DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale,
+					Overlay* pOver)
 {
 	if (!target->native())
 		return;
 	Painter painter;
-	Matrix place = node.transformationMatrix().inverted().then({fScale, 0, 0, fScale, -area.x * fScale, -area.y * fScale});
+	Matrix place = node.transformationMatrix().inverted().then(
+		{fScale, 0, 0, fScale, -area.x * fScale, -area.y * fScale});
 	node.render(painter, place, 1, true);
 	if (pOver)
 		pOver->DrawOver(painter, place);

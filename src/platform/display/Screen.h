@@ -8,8 +8,7 @@ struct SDL_Renderer;
 struct SDL_Window;
 union SDL_Event;
 
-namespace display
-{
+namespace display {
 class Node;
 class Overlay;
 
@@ -17,13 +16,14 @@ class Overlay;
 class Screen
 {
 public:
-	// Without a display the same renderer draws into memory. False, with a trace line, when there is none at all.
+	// Without a display the same renderer draws into memory. False, with a trace line, when there is none at
+	// all.
 	static bool Open(int iWidth, int iHeight, bool bVisible);
 	static void Close();
 	static bool IsOpen() { return s_pRenderer != nullptr; }
 	static SDL_Renderer* Renderer() { return s_pRenderer; }
 
-	static int Width();  // in pixels
+	static int Width(); // in pixels
 	static int Height();
 	static double PixelsPerPoint() { return IsOpen() ? Fit().a : 1; }
 	// Draws the stage, fitted to the screen. A frame in which nothing has changed is not drawn again.
@@ -47,7 +47,7 @@ private:
 	friend class TextureBase;
 	static Matrix Fit();
 	static void DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale,
-	                   Overlay* pOver = nullptr);
+					   Overlay* pOver = nullptr);
 
 	static inline SDL_Window* s_pWindow = nullptr;
 	static inline SDL_Renderer* s_pRenderer = nullptr;

@@ -4,7 +4,8 @@ using namespace display;
 
 void Stage::touch(int iId, Phase ePhase, double x, double y)
 {
-	auto entry = std::find_if(m_aTouches.begin(), m_aTouches.end(), [&](const Touch& t) { return t.iId == iId; });
+	auto entry =
+		std::find_if(m_aTouches.begin(), m_aTouches.end(), [&](const Touch& t) { return t.iId == iId; });
 	Touch touch{iId, 0, ePhase, x, y, x, y, {}};
 	bool bHeld = entry != m_aTouches.end();
 	if (bHeld && ePhase != Phase::Began)
@@ -25,8 +26,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 		m_aTouches.push_back(touch);
 
 	if (!m_pOverlay || !m_pOverlay->TakeTouch(touch))
-		if (Ref<Node> target = touch.pTarget.Lock())
-		{
+		if (Ref<Node> target = touch.pTarget.Lock()) {
 			TouchEvent event({touch});
 			dispatch(event, target);
 		}
@@ -42,8 +42,7 @@ void Stage::dispatch(TouchEvent& event, Node* pTarget)
 	std::vector<Ref<Node>> aWay;
 	for (Node* p = pTarget; p; p = p->parent())
 		aWay.push_back(p);
-	for (Node* p : aWay)
-	{
+	for (Node* p : aWay) {
 		p->dispatch(event);
 		if (event.stopped())
 			return;
@@ -72,8 +71,7 @@ void FrameListeners::RemoveAllOf(const Node* pNode)
 void FrameListeners::Frame(double fSeconds)
 {
 	// By index, and dropped only afterwards: listeners come and go while this runs.
-	for (size_t i = 0, n = m_aEntries.size(); i < n; ++i)
-	{
+	for (size_t i = 0, n = m_aEntries.size(); i < n; ++i) {
 		Ref<Node> node = m_aEntries[i].pNode.Lock();
 		std::shared_ptr<FrameListener> listener = m_aEntries[i].pListener;
 		if (node && listener && node->stage())

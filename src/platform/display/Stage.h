@@ -4,8 +4,7 @@
 #include "platform/display/Container.h"
 #include "platform/display/Touch.h"
 
-namespace display
-{
+namespace display {
 // What lies above the game's tree: it is drawn last and hears of touches first.
 class Overlay
 {

@@ -28,9 +28,9 @@ TextureBase::~TextureBase()
 
 void TextureBase::create(int iAccess)
 {
-	if (m_iWidth > 0 && m_iHeight > 0 && Screen::IsOpen())
-	{
-		m_pNative = SDL_CreateTexture(Screen::Renderer(), SDL_PIXELFORMAT_ARGB8888, iAccess, m_iWidth, m_iHeight);
+	if (m_iWidth > 0 && m_iHeight > 0 && Screen::IsOpen()) {
+		m_pNative =
+			SDL_CreateTexture(Screen::Renderer(), SDL_PIXELFORMAT_ARGB8888, iAccess, m_iWidth, m_iHeight);
 		if (m_pNative)
 			SDL_SetTextureScaleMode(m_pNative, SDL_ScaleModeLinear);
 		else
@@ -70,19 +70,27 @@ void TextureBase::restore()
 Texture::Texture(const Ref<Pixels>& pixels) : Texture(New<TextureBase>(pixels)) {}
 
 Texture::Texture(const Ref<TextureBase>& base)
-	: u0(0), v0(0), u1(1), v1(1), m_Drawn{0, 0, double(base->m_iWidth), double(base->m_iHeight)}, m_pBase(base),
-	  m_fWidth(base->m_iWidth), m_fHeight(base->m_iHeight)
+	: u0(0),
+	  v0(0),
+	  u1(1),
+	  v1(1),
+	  m_Drawn{0, 0, double(base->m_iWidth), double(base->m_iHeight)},
+	  m_pBase(base),
+	  m_fWidth(base->m_iWidth),
+	  m_fHeight(base->m_iHeight)
 {}
 
 Texture::Texture(const Texture& whole, const Rectangle& region, const Rectangle* pFrame)
-	: m_Drawn{0, 0, region.width, region.height}, m_pBase(whole.m_pBase), m_fWidth(region.width),
+	: m_Drawn{0, 0, region.width, region.height},
+	  m_pBase(whole.m_pBase),
+	  m_fWidth(region.width),
 	  m_fHeight(region.height)
 {
 	double w = std::max(1, m_pBase->m_iWidth), h = std::max(1, m_pBase->m_iHeight);
 	auto part = [](double f) { return static_cast<float>(std::clamp(f, 0.0, 1.0)); };
-	u0 = part(region.x / w), v0 = part(region.y / h), u1 = part(region.right() / w), v1 = part(region.bottom() / h);
-	if (pFrame)
-	{
+	u0 = part(region.x / w), v0 = part(region.y / h), u1 = part(region.right() / w),
+	v1 = part(region.bottom() / h);
+	if (pFrame) {
 		m_Drawn.x = -pFrame->x, m_Drawn.y = -pFrame->y;
 		m_fWidth = pFrame->width, m_fHeight = pFrame->height;
 	}

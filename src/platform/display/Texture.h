@@ -7,8 +7,7 @@
 
 struct SDL_Texture;
 
-namespace display
-{
+namespace display {
 // One picture on the graphics chip. Textures of a sheet's regions share it.
 class TextureBase : public Object
 {
@@ -54,7 +53,8 @@ public:
 	}
 	void releasePixels() { m_pBase->m_pPixels = nullptr; }
 	void setRestore(std::function<void()> restore) { m_pBase->m_Restore = std::move(restore); }
-	// Frees the picture on the chip for all its regions; harmless the second time. Images of it then show nothing.
+	// Frees the picture on the chip for all its regions; harmless the second time. Images of it then show
+	// nothing.
 	void dispose();
 	bool isDisposed() const { return !m_pBase->native(); }
 

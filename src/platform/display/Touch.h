@@ -4,8 +4,7 @@
 
 #include "platform/display/Node.h"
 
-namespace display
-{
+namespace display {
 enum class Phase
 {
 	Hover, // a pointer without a button held
@@ -21,9 +20,9 @@ struct Touch
 	int iId = 0;
 	int iPress = 0; // the same from one press to its release, and never again
 	Phase ePhase = Phase::Began;
-	double fX = 0, fY = 0;           // on the stage
+	double fX = 0, fY = 0;			 // on the stage
 	double fBeganX = 0, fBeganY = 0; // where it began
-	Weak<Node> pTarget;              // the node on which it began, whatever lies under it now
+	Weak<Node> pTarget;				 // the node on which it began, whatever lies under it now
 
 	Point location(const Node* pSpace) const { return pSpace->globalToLocal(fX, fY); }
 	// A press that has wandered off is a drag, no tap.

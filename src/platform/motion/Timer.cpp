@@ -20,8 +20,7 @@ Ref<Timer> Timer::Every(double fSeconds, std::function<void()> callback)
 
 void Timers::Frame(double fSeconds)
 {
-	for (size_t i = 0, n = m_aTimers.size(); i < n; ++i)
-	{
+	for (size_t i = 0, n = m_aTimers.size(); i < n; ++i) {
 		Ref<Timer> timer = m_aTimers[i];
 		timer->m_fLeft -= fSeconds;
 		if (!timer->running() || timer->m_fLeft > 0)

@@ -6,15 +6,21 @@
 double EaseAt(Ease eEase, double t)
 {
 	double u = 1 - t;
-	switch (eEase)
-	{
-	case Ease::Linear: return t;
-	case Ease::QuadOut: return 1 - u * u;
-	case Ease::CubicIn: return t * t * t;
-	case Ease::CubicOut: return 1 - u * u * u;
-	case Ease::CubicInOut: return t < 0.5 ? 4 * t * t * t : 1 - 4 * u * u * u;
-	case Ease::ExpoOut: return t >= 1 ? 1 : 1 - std::pow(2, -10 * t);
-	case Ease::BackOut: return 1 - u * u * ((1.70158 + 1) * u - 1.70158);
+	switch (eEase) {
+	case Ease::Linear:
+		return t;
+	case Ease::QuadOut:
+		return 1 - u * u;
+	case Ease::CubicIn:
+		return t * t * t;
+	case Ease::CubicOut:
+		return 1 - u * u * u;
+	case Ease::CubicInOut:
+		return t < 0.5 ? 4 * t * t * t : 1 - 4 * u * u * u;
+	case Ease::ExpoOut:
+		return t >= 1 ? 1 : 1 - std::pow(2, -10 * t);
+	case Ease::BackOut:
+		return 1 - u * u * ((1.70158 + 1) * u - 1.70158);
 	case Ease::BounceOut:
 		if (t < 1 / 2.75)
 			return 7.5625 * t * t;
@@ -28,32 +34,46 @@ double EaseAt(Ease eEase, double t)
 
 static double Get(const display::Node& node, Tween::Property eProperty)
 {
-	switch (eProperty)
-	{
-	case Tween::X: return node.x();
-	case Tween::Y: return node.y();
-	case Tween::ScaleX: return node.scaleX();
-	case Tween::ScaleY: return node.scaleY();
-	case Tween::Alpha: return node.alpha();
-	case Tween::Rotation: return node.rotation();
-	case Tween::Width: return node.width();
-	case Tween::Height: return node.height();
+	switch (eProperty) {
+	case Tween::X:
+		return node.x();
+	case Tween::Y:
+		return node.y();
+	case Tween::ScaleX:
+		return node.scaleX();
+	case Tween::ScaleY:
+		return node.scaleY();
+	case Tween::Alpha:
+		return node.alpha();
+	case Tween::Rotation:
+		return node.rotation();
+	case Tween::Width:
+		return node.width();
+	case Tween::Height:
+		return node.height();
 	}
 	return 0;
 }
 
 static void Set(display::Node& node, Tween::Property eProperty, double v)
 {
-	switch (eProperty)
-	{
-	case Tween::X: return node.setX(v);
-	case Tween::Y: return node.setY(v);
-	case Tween::ScaleX: return node.setScaleX(v);
-	case Tween::ScaleY: return node.setScaleY(v);
-	case Tween::Alpha: return node.setAlpha(v);
-	case Tween::Rotation: return node.setRotation(v);
-	case Tween::Width: return node.setWidth(v);
-	case Tween::Height: return node.setHeight(v);
+	switch (eProperty) {
+	case Tween::X:
+		return node.setX(v);
+	case Tween::Y:
+		return node.setY(v);
+	case Tween::ScaleX:
+		return node.setScaleX(v);
+	case Tween::ScaleY:
+		return node.setScaleY(v);
+	case Tween::Alpha:
+		return node.setAlpha(v);
+	case Tween::Rotation:
+		return node.setRotation(v);
+	case Tween::Width:
+		return node.setWidth(v);
+	case Tween::Height:
+		return node.setHeight(v);
 	}
 }
 
@@ -85,7 +105,7 @@ bool Tween::IsRunning(const display::Node* pTarget)
 {
 	auto& aTweens = Tweens::Instance()->m_aTweens;
 	return std::any_of(aTweens.begin(), aTweens.end(),
-	                   [&](Tween* p) { return p->m_pTarget == pTarget && !p->m_bDone; });
+					   [&](Tween* p) { return p->m_pTarget == pTarget && !p->m_bDone; });
 }
 
 Tween* Tween::to(Property eProperty, double fValue)
@@ -106,8 +126,7 @@ void Tween::advance(double fSeconds)
 	m_fTime += fSeconds;
 	if (m_bDone || m_fTime < m_fDelay)
 		return;
-	if (!m_bStarted)
-	{
+	if (!m_bStarted) {
 		m_bStarted = true;
 		for (Change& change : m_aChanges)
 			change.fFrom = Get(*target, change.eProperty);

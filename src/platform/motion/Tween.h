@@ -22,7 +22,8 @@ double EaseAt(Ease eEase, double t);
 
 // Moves some properties of a display object to new values over a time:
 //
-//     Tween::To(pPanel, 0.5)->y(0)->alpha(1)->delay(0.2)->ease(Ease::BackOut)->onComplete(Bind(this, &Panel::Shown));
+//     Tween::To(pPanel, 0.5)->y(0)->alpha(1)->delay(0.2)->ease(Ease::BackOut)->onComplete(Bind(this,
+//     &Panel::Shown));
 //
 // A later tween of the same object takes over only the properties that both change.
 class Tween : public Object

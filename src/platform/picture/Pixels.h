@@ -28,7 +28,8 @@ public:
 	uint32_t getPixel(int x, int y) const;
 	void fill(uint32_t uiColour);
 
-	// A cairo surface over these same pixels, for drawing into them; drawings keep it no longer than their call.
+	// A cairo surface over these same pixels, for drawing into them; drawings keep it no longer than their
+	// call.
 	cairo_surface_t* CreateSurface();
 
 private:

@@ -28,8 +28,7 @@ static Script::Words Split(const std::string& sLine)
 	Script::Words words;
 	std::istringstream in(sLine);
 	char c;
-	while (in >> std::ws && in.get(c) && c != '#')
-	{
+	while (in >> std::ws && in.get(c) && c != '#') {
 		std::string sWord(1, c);
 		if (c == '"')
 			while (in.get(c) && c != '"')
@@ -68,17 +67,22 @@ static std::string AllTexts()
 	return sAll.empty() ? " no text at all" : sAll;
 }
 
-void Script::AddValue(const std::string& sName, std::function<std::string()> read) { s_aValues[sName] = std::move(read); }
+void Script::AddValue(const std::string& sName, std::function<std::string()> read)
+{
+	s_aValues[sName] = std::move(read);
+}
 
-void Script::AddVerb(const std::string& sName, std::function<bool(const Words&)> verb) { s_aVerbs[sName] = std::move(verb); }
+void Script::AddVerb(const std::string& sName, std::function<bool(const Words&)> verb)
+{
+	s_aVerbs[sName] = std::move(verb);
+}
 
 bool Script::RunFile(const std::string& sPath)
 {
 	std::ifstream file(sPath);
 	std::stringstream text;
 	text << file.rdbuf();
-	if (!file)
-	{
+	if (!file) {
 		std::fprintf(stderr, "%s: cannot be read\n", sPath.c_str());
 		return false;
 	}
@@ -91,13 +95,11 @@ bool Script::RunText(const std::string& sText, const std::string& sName)
 	std::istringstream text(sText);
 	std::string sLine;
 	for (int i = 1; std::getline(text, sLine); ++i)
-		try
-		{
+		try {
 			RunLine(sLine);
-		}
-		catch (const ScriptError& error)
-		{
-			std::fprintf(stderr, "%s:%d: %s\n    %s\n", sName.c_str(), i, sLine.c_str(), error.sReason.c_str());
+		} catch (const ScriptError& error) {
+			std::fprintf(stderr, "%s:%d: %s\n    %s\n", sName.c_str(), i, sLine.c_str(),
+						 error.sReason.c_str());
 			if (display::Screen::IsOpen())
 				Picture({"picture", "failed"});
 			return false;
@@ -111,12 +113,10 @@ void Script::RunLine(const std::string& sLine)
 	if (words.empty())
 		return;
 	const std::string& sVerb = words[0];
-	if (auto own = s_aVerbs.find(sVerb); own != s_aVerbs.end())
-	{
+	if (auto own = s_aVerbs.find(sVerb); own != s_aVerbs.end()) {
 		if (!own->second(words))
 			Fail("it could not be done");
-	}
-	else if (sVerb == "wait")
+	} else if (sVerb == "wait")
 		words.size() > 1 && words[1] == "for" ? WaitFor(words) : Wait(Number(At(words, 1)));
 	else if (sVerb == "touch")
 		Touch(words);
@@ -132,19 +132,15 @@ void Script::RunLine(const std::string& sLine)
 		Random::Seed(static_cast<uint64_t>(Number(At(words, 1))));
 	else if (sVerb == "start" || sVerb == "restart")
 		Restart();
-	else if (sVerb == "background")
-	{
+	else if (sVerb == "background") {
 		Loop::SetActive(false);
 		Clock::Step(Number(At(words, 1)) * 1000);
 		Loop::SetActive(true);
 		Wait(kfFrame);
-	}
-	else if (sVerb == "run")
-	{
+	} else if (sVerb == "run") {
 		if (!Script(m_Host).RunFile(m_sFolder + "/" + At(words, 1)))
 			Fail("the play inside it failed");
-	}
-	else
+	} else
 		Fail("no such verb");
 }
 
@@ -158,8 +154,7 @@ void Script::WaitFor(const Words& words)
 {
 	double fLimit = words.size() > 3 ? Number(words[3]) : 30;
 	const std::string sText = At(words, 2).substr(1);
-	for (double t = 0; !FindText(ShownTexts(), sText); t += kfFrame)
-	{
+	for (double t = 0; !FindText(ShownTexts(), sText); t += kfFrame) {
 		if (t > fLimit)
 			Fail("it did not come. On the screen:" + AllTexts());
 		Loop::Frame(kfFrame);
@@ -199,8 +194,7 @@ void Script::Drag(const Words& words)
 	double fSeconds = iAt < words.size() ? Number(words[iAt]) : 0.5;
 	display::Stage* pStage = display::Stage::Instance();
 	pStage->touch(0, Phase::Began, from.x, from.y);
-	for (double t = 0; t < fSeconds; t += kfFrame)
-	{
+	for (double t = 0; t < fSeconds; t += kfFrame) {
 		double k = std::min(1.0, (t + kfFrame) / fSeconds);
 		Loop::Frame(kfFrame);
 		pStage->touch(0, Phase::Moved, from.x + (to.x - from.x) * k, from.y + (to.y - from.y) * k);
@@ -213,12 +207,10 @@ void Script::Expect(const Words& words)
 {
 	bool bNot = At(words, 1) == "no";
 	const std::string& sWhat = At(words, 1 + bNot);
-	if (sWhat == "trace")
-	{
+	if (sWhat == "trace") {
 		if (TraceLog::Contains(At(words, 2 + bNot).substr(1)) == bNot)
 			Fail(bNot ? "it was traced" : "it was not traced");
-	}
-	else if (!IsText(sWhat))
+	} else if (!IsText(sWhat))
 		ExpectValue(words);
 	else if ((FindText(ShownTexts(), sWhat.substr(1)) != nullptr) == bNot)
 		Fail(bNot ? "it is on the screen" : "On the screen:" + AllTexts());
@@ -229,16 +221,17 @@ void Script::ExpectValue(const Words& words)
 	auto value = s_aValues.find(words[1]);
 	if (value == s_aValues.end())
 		Fail("no value of that name");
-	std::string sIs = value->second(), sHow = words.size() > 3 ? words[2] : "=", sWanted = At(words, words.size() > 3 ? 3 : 2);
+	std::string sIs = value->second(), sHow = words.size() > 3 ? words[2] : "=",
+				sWanted = At(words, words.size() > 3 ? 3 : 2);
 	if (IsText(sWanted))
 		sWanted.erase(0, 1);
-	bool bHolds = sHow == "="    ? sIs == sWanted
-	              : sHow == "!=" ? sIs != sWanted
-	              : sHow == "<"  ? Number(sIs) < Number(sWanted)
-	              : sHow == ">"  ? Number(sIs) > Number(sWanted)
-	              : sHow == "<=" ? Number(sIs) <= Number(sWanted)
-	              : sHow == ">=" ? Number(sIs) >= Number(sWanted)
-	                             : (Fail("compare with = != < > <= >="), false);
+	bool bHolds = sHow == "="	 ? sIs == sWanted
+				  : sHow == "!=" ? sIs != sWanted
+				  : sHow == "<"	 ? Number(sIs) < Number(sWanted)
+				  : sHow == ">"	 ? Number(sIs) > Number(sWanted)
+				  : sHow == "<=" ? Number(sIs) <= Number(sWanted)
+				  : sHow == ">=" ? Number(sIs) >= Number(sWanted)
+								 : (Fail("compare with = != < > <= >="), false);
 	if (!bHolds)
 		Fail("it is " + sIs);
 }

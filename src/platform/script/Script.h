@@ -7,8 +7,8 @@
 
 #include "platform/display/Geometry.h"
 
-// Plays the game as a player would, from a text: touches what the screen shows, types, lets time pass and looks at
-// what comes of it. docs/plays.md lists the verbs. The game may add verbs and values of its own.
+// Plays the game as a player would, from a text: touches what the screen shows, types, lets time pass and
+// looks at what comes of it. docs/plays.md lists the verbs. The game may add verbs and values of its own.
 class Script
 {
 public:

@@ -23,8 +23,9 @@ std::vector<ShownText> ShownTexts()
 	Stage* pStage = Stage::Instance();
 	Collect(*pStage, {}, aTexts);
 	if (pStage->overlay())
-		pStage->overlay()->ForEachText(
-			[&](const std::string& sText, const Rectangle& where) { aTexts.push_back({sText, where}); });
+		pStage->overlay()->ForEachText([&](const std::string& sText, const Rectangle& where) {
+			aTexts.push_back({sText, where});
+		});
 	Rectangle screen{0, 0, pStage->stageWidth(), pStage->stageHeight()};
 	std::erase_if(aTexts, [&](const ShownText& text) { return text.Where.intersection(screen).isEmpty(); });
 	return aTexts;
@@ -47,8 +48,7 @@ const ShownText* FindText(const std::vector<ShownText>& aTexts, const std::strin
 {
 	std::string sWanted = Folded(sText);
 	const ShownText* pHolds = nullptr;
-	for (auto p = aTexts.rbegin(); p != aTexts.rend(); ++p)
-	{
+	for (auto p = aTexts.rbegin(); p != aTexts.rend(); ++p) {
 		std::string sShown = Folded(p->sText);
 		if (sShown == sWanted)
 			return &*p;

@@ -14,5 +14,6 @@ struct ShownText
 
 // From the back to the front.
 std::vector<ShownText> ShownTexts();
-// The frontmost one that is this text, or else holds it; line breaks read as spaces, large and small letters alike.
+// The frontmost one that is this text, or else holds it; line breaks read as spaces, large and small letters
+// alike.
 const ShownText* FindText(const std::vector<ShownText>& aTexts, const std::string& sText);
