@@ -12,6 +12,12 @@
 
 void Loop::Frame(double fSeconds)
 {
+	Advance(fSeconds);
+	display::Screen::Draw();
+}
+
+void Loop::Advance(double fSeconds)
+{
 	if (Clock::IsFrozen())
 		Clock::Step(fSeconds * 1000);
 	Jobs::Pump(Clock::IsFrozen());
@@ -22,7 +28,6 @@ void Loop::Frame(double fSeconds)
 	Timers::Instance()->Frame(fSeconds);
 	Tweens::Instance()->Frame(fSeconds);
 	display::FrameListeners::Instance()->Frame(fSeconds);
-	display::Screen::Draw();
 }
 
 static void PressKey(const SDL_Keysym& key)

@@ -12,6 +12,8 @@ public:
 	// One frame of the given length. When the clock is frozen it moves by as much, and work under way ends
 	// first, so that a test sees the same frames every time.
 	static void Frame(double fSeconds);
+	// The same without the drawing, for time that nobody watches.
+	static void Advance(double fSeconds);
 	// Runs in real time until Quit.
 	static void Run();
 	static void Quit() { s_bQuit = true; }

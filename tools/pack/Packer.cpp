@@ -1,5 +1,6 @@
 #include "pack/Packer.h"
 
+#include "asset/PrebuiltFiles.h"
 #include "pack/Install.h"
 #include "pack/Packs.h"
 #include "pack/RigCompiler.h"
@@ -21,6 +22,22 @@ void CopyTables(const fs::path& folder, Folder& tree)
 		}
 }
 
+// The service reads its tables from the install, before anything is unpacked.
+void CopyServiceTables(const fs::path& folder, Folder& install)
+{
+	for (const auto& entry : fs::recursive_directory_iterator(folder))
+		if (entry.path().extension() == ".json")
+			install.Copy("Service/" + entry.path().lexically_relative(folder).string(), entry.path());
+}
+
+// The game's own code makes the skeletons and catalogues that a normal start reads.
+void AddPrebuiltFiles(Folder& tree)
+{
+	for (const auto& [sPath, sBytes] : BuildPrebuiltFiles(tree.Path()))
+		if (const Digest from = Digest().Add(sBytes); !tree.Holds(sPath, from))
+			tree.Write(sPath, from, sBytes);
+}
+
 } // namespace
 
 void Pack(const fs::path& content, const fs::path& work, const fs::path& out)
@@ -34,9 +51,11 @@ void Pack(const fs::path& content, const fs::path& work, const fs::path& out)
 	CopyTables(content / "tables", tree);
 	CompileRigs(content / "skeletons", tree);
 	MakeSounds(content / "sounds", tree);
+	AddPrebuiltFiles(tree);
 	tree.Sweep();
 
 	MakeEmbedded(content / "embedded", drawings, install);
+	CopyServiceTables(content / "tables" / "Service", install);
 	CopyLoose(aLists, tree, install);
 	MakePacks(content / "packs.xml", tree, install);
 	install.Sweep();

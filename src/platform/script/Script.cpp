@@ -12,6 +12,7 @@
 #include "platform/base/Clock.h"
 #include "platform/base/Random.h"
 #include "platform/base/Trace.h"
+#include "platform/classic/Root.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 #include "platform/script/ShownTexts.h"
@@ -65,6 +66,28 @@ static std::string AllTexts()
 	for (const ShownText& text : ShownTexts())
 		sAll += "\n      " + text.sText;
 	return sAll.empty() ? " no text at all" : sAll;
+}
+
+static void Type(const std::string& sWord)
+{
+	if (!classic::Root::Instance()->focus())
+		Fail("no input has the focus");
+	classic::Root::Type(sWord.substr(IsText(sWord)));
+	Loop::Advance(kfFrame);
+}
+
+static void PressKey(const std::string& sName)
+{
+	using classic::Keys;
+	static const std::map<std::string, Keys> kaKeys = {
+		{"enter", Keys::Enter},	  {"escape", Keys::Escape}, {"backspace", Keys::Backspace},
+		{"delete", Keys::Delete}, {"left", Keys::Left},		{"right", Keys::Right},
+		{"all", Keys::SelectAll}};
+	auto key = kaKeys.find(sName);
+	if (key == kaKeys.end())
+		Fail("no such key");
+	classic::Root::Key(key->second);
+	Loop::Advance(kfFrame);
 }
 
 void Script::AddValue(const std::string& sName, std::function<std::string()> read)
@@ -122,6 +145,10 @@ void Script::RunLine(const std::string& sLine)
 		Touch(words);
 	else if (sVerb == "drag")
 		Drag(words);
+	else if (sVerb == "type")
+		Type(At(words, 1));
+	else if (sVerb == "key")
+		PressKey(At(words, 1));
 	else if (sVerb == "expect")
 		Expect(words);
 	else if (sVerb == "picture")
@@ -142,12 +169,14 @@ void Script::RunLine(const std::string& sLine)
 			Fail("the play inside it failed");
 	} else
 		Fail("no such verb");
+	// Of all the frames of a line only the last is drawn: minutes pass in a moment.
+	display::Screen::Draw();
 }
 
 void Script::Wait(double fSeconds)
 {
 	for (double fLeft = fSeconds; fLeft > 1e-9; fLeft -= kfFrame)
-		Loop::Frame(std::min(fLeft, kfFrame));
+		Loop::Advance(std::min(fLeft, kfFrame));
 }
 
 void Script::WaitFor(const Words& words)
@@ -157,7 +186,7 @@ void Script::WaitFor(const Words& words)
 	for (double t = 0; !FindText(ShownTexts(), sText); t += kfFrame) {
 		if (t > fLimit)
 			Fail("it did not come. On the screen:" + AllTexts());
-		Loop::Frame(kfFrame);
+		Loop::Advance(kfFrame);
 	}
 }
 
@@ -196,7 +225,7 @@ void Script::Drag(const Words& words)
 	pStage->touch(0, Phase::Began, from.x, from.y);
 	for (double t = 0; t < fSeconds; t += kfFrame) {
 		double k = std::min(1.0, (t + kfFrame) / fSeconds);
-		Loop::Frame(kfFrame);
+		Loop::Advance(kfFrame);
 		pStage->touch(0, Phase::Moved, from.x + (to.x - from.x) * k, from.y + (to.y - from.y) * k);
 	}
 	pStage->touch(0, Phase::Ended, to.x, to.y);

@@ -29,7 +29,7 @@ std::optional<std::string> Inflate(std::string_view sBytes, size_t iLimit)
 		stream.next_out = reinterpret_cast<Bytef*>(sAll.data() + iDone);
 		stream.avail_out = static_cast<uInt>(sAll.size() - iDone);
 		iResult = inflate(&stream, Z_NO_FLUSH);
-		sAll.resize(sAll.size() - stream.avail_out);
+		sAll.erase(stream.total_out);
 	}
 	inflateEnd(&stream);
 	if (iResult != Z_STREAM_END)
