@@ -25,6 +25,8 @@ void CopyTables(const fs::path& folder, Folder& tree)
 // The service reads its tables from the install, before anything is unpacked.
 void CopyServiceTables(const fs::path& folder, Folder& install)
 {
+	if (!fs::is_directory(folder))
+		return;
 	for (const auto& entry : fs::recursive_directory_iterator(folder))
 		if (entry.path().extension() == ".json")
 			install.Copy("Service/" + entry.path().lexically_relative(folder).string(), entry.path());
@@ -33,6 +35,8 @@ void CopyServiceTables(const fs::path& folder, Folder& install)
 // The game's own code makes the skeletons and catalogues that a normal start reads.
 void AddPrebuiltFiles(Folder& tree)
 {
+	if (!fs::is_directory(tree.Path() / "Animations"))
+		return;
 	for (const auto& [sPath, sBytes] : BuildPrebuiltFiles(tree.Path()))
 		if (const Digest from = Digest().Add(sBytes); !tree.Holds(sPath, from))
 			tree.Write(sPath, from, sBytes);

@@ -27,15 +27,16 @@ template <class Receiver, class T, class Result, class... Params, class... Bound
 auto Bind(Receiver* pReceiver, Result (T::*pOperation)(Params...), Bound... bound)
 {
 	static_assert(sizeof...(Bound) <= sizeof...(Params), "more arguments bound than the operation takes");
-	return [watched = Weak<T>(pReceiver), pOperation,
+	return [watched = Weak<Receiver>(pReceiver), pOperation,
 			kept = std::tuple<Bound...>(std::move(bound)...)](auto&&... passed) mutable -> Result {
 		constexpr size_t kTaken = sizeof...(Params) - sizeof...(Bound);
 		static_assert(sizeof...(passed) >= kTaken,
 					  "the operation takes more arguments than the caller passes");
-		Ref<T> held = watched.Lock();
+		Ref<Receiver> held = watched.Lock();
 		if (!held)
 			return Result();
-		return bind_detail::Call(held.get(), pOperation, kept, std::index_sequence_for<Bound...>(),
+		return bind_detail::Call(static_cast<T*>(held.get()), pOperation, kept,
+								 std::index_sequence_for<Bound...>(),
 								 std::forward_as_tuple(std::forward<decltype(passed)>(passed)...),
 								 std::make_index_sequence<kTaken>());
 	};
