@@ -1,0 +1,5 @@
+#include "debug/PlayVerbs.h"
+
+void AddPlayVerbs()
+{
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+// What plays can do and ask beyond touching and looking; docs/plays.md lists it.
+void AddPlayVerbs();
+
+void AddStartVerbs();
+
+void AddServiceVerbs();
+
+void AddPlayerVerbs();
+
+void AddGameVerbs();
+
+void AddFamilyVerbs();
+
+void AddHouseVerbs();
+
+void AddRoomVerbs();
+
+void AddHudVerbs();
