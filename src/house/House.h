@@ -1,14 +1,59 @@
 #pragma once
 
+#include "house/HouseRooms.h"
+#include "house/HouseTransitions.h"
 #include "house/Room.h"
 
-// The house on screen.
-class House : public Sprite
+// The house that is being played, the player's own or a neighbour's. It holds every room (HouseRooms), shows
+// one of them at a time (HouseTransitions) and knows what it is worth (HouseValue).
+class House : public Sprite, public HouseRooms, public HouseTransitions
 {
 public:
-	Room* GetCurrentRoom() const { return m_pCurrentRoom; }
-	void SetCurrentRoom(Room* pRoom) { m_pCurrentRoom = pRoom; }
+	House();
+
+	void CreateHouse();
+	// The rooms and doors that every house has, before any saved record is applied.
+	void InitPersistantRooms();
+	// The orchard's hatch to the caves, once.
+	void AddCavesDoor();
+	// When the furniture is back in its place.
+	void InitialsePersistantObjects();
+	void PostLoadInit();
+
+	// Play begins in that room, or in front of the house.
+	void Enter(Room* pRoom = nullptr);
+	void Update(double fSeconds);
+	// Play is over; the house is not used again.
+	void Exit();
+
+	// For the room on the screen.
+	void SetCurrentRoomIsActive(bool bActive, bool bPlacePlayer = true);
+	void SetCurrentRoomInputMode(int iMode);
+	void redraw();
+	bool InFunctionalRoom() const;
+
+	// For every room.
+	void RemovePeopleFromFurniture(Person* pPerson = nullptr);
+	void UnlockAllDoors();
+	void InitialiseMoveableDoors();
+	void SetAllFurnitureIconsVisible();
+	void DepositAllBanks(double fSeconds, bool bHouseSitter = false);
+	int GetAllMissedBankAmounts(int iDays);
+	// With the player's level as it is shown.
+	void SetRoomsConstructible(int iLevel);
+	// Building and upgrading catch up with the time that the game was closed.
+	void ProgressBuilding();
+	// True when furniture had to be moved.
+	bool CheckForFurnitureOverDoors();
+
+	// An appliance that the household needs has run out.
+	bool NeedsStocked() const;
+	// The flags that its callers change travel with the next save anyway.
+	void SaveGameStateFlags() {}
+
+protected:
+	~House() override;
 
 private:
-	Weak<Room> m_pCurrentRoom;
+	int m_iOrchardDoors = 0; // before the hatch
 };

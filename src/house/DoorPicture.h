@@ -1,0 +1,79 @@
+#pragma once
+
+#include "platform/display/Geometry.h"
+
+class Door;
+class ParticleEmitter;
+class SkeletalSprite;
+class Sprite;
+
+// The pictures of a door, by their paths below "room/" without the ending.
+struct DoorLook
+{
+	// Absent: the door is part of the room's background. Empty: only until the room behind it is built.
+	std::optional<std::string> sTexture;
+	std::optional<std::string> sPreConstruction; // while the room behind it is not built
+	std::string sSign = "";
+	int iSignOffsetX = 0, iSignOffsetY = 0;
+};
+
+// What a door looks like: boarded up, behind a scaffold, or ready to be walked through, with the sign that
+// says who lives behind it.
+class DoorPicture
+{
+public:
+	// Works out the picture from the state of the room behind the door; DrawImage shows it.
+	void Draw();
+	void DrawImage();
+	void ClearImage();
+	void SetIsDisplayed(bool bDisplayed);
+	bool GetIsDisplayed() const { return m_GfxImage.get() != nullptr; }
+	// False for a door that the room's background shows itself; boards and signs stay.
+	void SetDoorVisible(bool bVisible);
+	// No longer the door of a room that nobody has begun to build.
+	void ChangeDoorTexture();
+	const DoorLook& GetLook() const { return m_Look; }
+	// In the door's own space.
+	display::Rectangle GetClickArea() const;
+
+	// The scaffold, which stands while the room behind the door is being built.
+	void AddBuildCover(bool bLoadSheet = false);
+	bool HasBuildAnim() const { return m_BuildCover.get() != nullptr; }
+	void RefreshBuildAnim();
+	void Update(double fSeconds);
+
+	// The boards fly off, and the door shows as it now is.
+	void BurstWood();
+	void BlowCaveEntrance();
+	// The dynamite at a cave chamber's door has gone off.
+	void BlowCaveDoor();
+
+	Ref<ParticleEmitter> m_Particles; // the hearts of a partner's door
+
+protected:
+	DoorPicture(Door& door, DoorLook look);
+	~DoorPicture();
+
+private:
+	// One picture of those that the door is put together from.
+	struct Piece
+	{
+		std::string sName;
+		display::Rectangle place;
+		bool bMirrored = false;
+	};
+	void DrawLeaf(const std::string& sName);
+	void DrawOverlay(const std::string& sName, bool bOverLeaf);
+	void DrawSign();
+	void DropBuildCover();
+	void PlayEffect(const std::string& sName, const std::string& sSheet, int iOffsetX, int iOffsetY);
+
+	Door& m_Door;
+	DoorLook m_Look;
+	std::vector<Piece> m_aPieces;
+	Ref<Sprite> m_GfxImage; // only while the door is on the screen
+	Ref<SkeletalSprite> m_BuildCover;
+	int m_iDoorWidth = 0, m_iDoorHeight = 0;
+	int noEntryX = 0, noEntryY = 0; // where the boards were last drawn: the effects start from there
+	bool m_bDoorVisible = true;
+};
