@@ -1,8 +1,86 @@
 #pragma once
 
+#include "house/RoomBabyGame.h"
+#include "house/RoomConstants.h"
+#include "house/RoomCorridors.h"
+#include "house/RoomDecor.h"
+#include "house/RoomDisplay.h"
+#include "house/RoomFurniture.h"
+#include "house/RoomInput.h"
+#include "house/RoomNames.h"
+#include "house/RoomObjects.h"
+#include "house/RoomObstructions.h"
+#include "house/RoomOccupants.h"
+#include "house/RoomRubbish.h"
+#include "house/RoomScroll.h"
+#include "house/RoomStates.h"
 #include "sprite/Sprite.h"
 
-// One room of the house.
-class Room : public Sprite
+// One room of the house. A family member's room is a plain Room; the built-in ones derive from it. Each of
+// its jobs is a side of its own; what is left here is who the room is, and the order in which its sides hear
+// of entering, leaving and the passing of time.
+class Room : public Sprite,
+			 public RoomConstants,
+			 public RoomNames,
+			 public RoomCorridors,
+			 public RoomDisplay,
+			 public RoomDecor,
+			 public RoomObjects,
+			 public RoomOccupants,
+			 public RoomBabyGame,
+			 public RoomFurniture,
+			 public RoomRubbish,
+			 public RoomObstructions,
+			 public RoomScroll,
+			 public RoomInput
 {
+public:
+	// The flag words are the saved decor of a family room that is being restored.
+	Room(uint32_t uiRoomID, std::string sName, int iRoomType, uint32_t uiCachedRoomFlags1 = kuiNoRoomFlags,
+		 uint32_t uiCachedRoomFlags2 = kuiNoRoomFlags);
+
+	uint32_t GetRoomID() const { return m_uiRoomID; }
+	int GetRoomType() const { return m_iRoomType; }
+	int roomType() const { return m_iRoomType; }
+	bool IsFamilyRoom() const { return m_iRoomType == kiRoomTypeFamilyRoom; }
+	bool IsCorridor() const
+	{
+		return m_iRoomType >= kiRoomTypeChildCorridor && m_iRoomType <= kiRoomTypePartnerCorridor;
+	}
+	static int GetOppositeWall(int iWall);
+
+	// They override what the room's constructor has set.
+	void SetStates(const RoomStates& states);
+	const RoomStates& GetStates() const { return m_States; }
+	void SetSpriteSheet(const std::string& sName) { m_States.sSpriteSheet = sName; }
+	bool CanAIEnter() const { return m_States.bAICanEnter; }
+
+	// The whole house has been loaded.
+	virtual void PostLoadInit() {}
+	// For every room, every frame.
+	virtual void UpdateLoop(double fSeconds);
+	// For the current room, unless the view is changing rooms.
+	virtual void Update(double fSeconds);
+
+	// A change of rooms, in its order. The first two go to the room that is left, on either side of the
+	// fade to black; the last comes when the new room has faded in.
+	virtual void Exit();
+	virtual void ExitAfterFade();
+	virtual void SetupBeforeDisplay() {}
+	virtual void EnterBeforeFade();
+	virtual void spriteSheetLoaded();
+	virtual void Enter();
+	bool IsExiting() const { return m_bExiting; }
+
+	// The house is torn down.
+	void Destroy();
+
+protected:
+	~Room() override;
+
+private:
+	uint32_t m_uiRoomID;
+	int m_iRoomType;
+	RoomStates m_States;
+	bool m_bExiting = false;
 };
