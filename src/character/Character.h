@@ -1,10 +1,12 @@
 #pragma once
 
+#include "character/AIController.h"
 #include "skeletal/SkeletalSprite.h"
 
 class CharacterDynamicAtlas;
 
 // A person's body on screen.
+// Not built yet: it wears its clothes and knows where it stands, but neither moves nor answers taps.
 class Character : public Sprite
 {
 public:
@@ -42,6 +44,30 @@ public:
 	// An active character is seen: its clothes are loaded and it fades in. An inactive one gives them back.
 	void SetIsActive(bool bActive);
 
+	AIController* GetAIController() const { return m_pAI; }
+	// Of the feet, in the room's space.
+	Vec2F GetPosition() const { return Vec2F(x(), y()); }
+	void SetPosition(const Vec2F& vPosition) { SetPos(vPosition); }
+	int GetRoomRenderLayer() const { return m_iRoomRenderLayer; }
+	void SetRoomRenderLayer(int iLayer) { m_iRoomRenderLayer = iLayer; }
+	void SetVisible(bool bVisible) { setVisible(bVisible); }
+	void ShowLabel() {}
+	void HideLabel(bool bOnlyIfRemovable = false) {}
+
+	bool GetIsBaby() const { return false; }
+	bool GetIsSitting() const { return false; }
+	bool GetIsSleeping() const { return false; }
+	bool GetIsBathing() const { return false; }
+	bool GetIsSwimming() const { return false; }
+	bool GetIsIll() const { return false; }
+	void SetIsIll(bool bIll) {}
+	bool isCarryingBaby() const { return false; }
+
+	// Each is true when it took the tap.
+	virtual bool MouseClickTest(double x, double y) { return false; }
+	bool MouseClickTestNeedsIcon(double x, double y) { return false; }
+	bool MouseClickTestRandomQuest(double x, double y) { return false; }
+
 private:
 	void LoadClothes();
 	void ClothesLoaded();
@@ -49,6 +75,7 @@ private:
 	Ref<SkeletalSprite> m_pSkeleton;
 	Weak<CharacterDynamicAtlas> m_characterAtlas;
 	std::string m_characterImageID; // in front of the names of this person's own copies of pictures
-	int m_iLoading = 0;
+	Ref<AIController> m_pAI = New<AIController>();
+	int m_iLoading = 0, m_iRoomRenderLayer = -1;
 	bool m_bActive = false, m_bStatic;
 };

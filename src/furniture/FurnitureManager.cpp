@@ -1,6 +1,7 @@
 #include "furniture/FurnitureManager.h"
 
 #include "asset/AssetManager.h"
+#include "platform/base/Value.h"
 #include "platform/serial/Format.h"
 #include "utility/Utility.h"
 
@@ -65,3 +66,45 @@ void FurnitureManager::LoadCollectionsFromBin()
 			 std::ranges::all_of(aCollections, [](auto& collection) { return collection != nullptr; }))
 		m_aFurnitureCollections = std::move(aCollections);
 }
+
+int FurnitureManager::GetCategoryAsInt(const std::string& sCategory)
+{
+	static constexpr std::string_view kaCategories[] = {"Beds",
+														"Sofas",
+														"Fireplaces",
+														"Bookcases",
+														"Chairs",
+														"Clocks",
+														"Coffee_Tables",
+														"Dressers",
+														"Mirrors",
+														"Paintings",
+														"Plants",
+														"Radios",
+														"Side_Tables",
+														"Televisions",
+														"Toys",
+														"Wardrobes",
+														"Doors",
+														"Windows",
+														"Display_Cabinets",
+														"Armchairs",
+														"CraftingItems",
+														"Gifts",
+														"",
+														"Rewards",
+														"Wallpaper",
+														"Flooring",
+														"Buggies",
+														"Baby",
+														"Challenge"};
+	auto found = std::ranges::find(kaCategories, sCategory);
+	if (found != std::end(kaCategories) && !sCategory.empty())
+		return int(found - kaCategories);
+	Trace("Error: Category " + sCategory + " Is not handled in GetCategoryAsInt");
+	return -1;
+}
+
+Value FurnitureManager::GetAllNewFurniture() { return Value::array(); }
+
+Value FurnitureManager::GetUpdatedFurniture() { return Value::array(); }

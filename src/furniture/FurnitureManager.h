@@ -1,12 +1,16 @@
 #pragma once
 
 #include "furniture/FurnitureCollection.h"
+#include "platform/base/ValueFwd.h"
 
 namespace pugi {
 class xml_node;
 }
 
-// All kinds of furniture that the game knows.
+class FurnitureObject;
+
+// All kinds of furniture that the game knows, and the pieces of the house.
+// Not built yet: the house has no pieces; their saved records stay as they are.
 class FurnitureManager : public Single<FurnitureManager>
 {
 public:
@@ -21,6 +25,24 @@ public:
 	void WriteCollectionsToBin();
 	void LoadCollectionsFromBin();
 
+	// The number under which a category stands in saved unlocks; -1 for a name that is none.
+	static int GetCategoryAsInt(const std::string& sCategory);
+
+	uint32_t AllocateIDForNewFurnitureObject() { return m_uiNextID++; }
+	FurnitureObject* CreateFurnitureObject(int iGridX, int iGridY, int iIndex, uint32_t uiID,
+										   const std::string& sCategory)
+	{
+		return nullptr;
+	}
+	void AddFurnitureFromServerDataObject(const Value& record) {}
+	void AddFurnitureObjectToServerList(FurnitureObject* pPiece) {}
+	void DeleteFurnitureObjectFromServer(FurnitureObject* pPiece) {}
+	// The records for the next save.
+	Value GetAllNewFurniture();
+	Value GetUpdatedFurniture();
+	void SaveAllFurniture() {}
+
 private:
+	uint32_t m_uiNextID = 1;
 	std::vector<Ref<FurnitureCollection>> m_aFurnitureCollections;
 };

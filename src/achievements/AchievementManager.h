@@ -1,0 +1,16 @@
+#pragma once
+
+#include "platform/base/ValueFwd.h"
+
+// Counts what the player does towards the achievements.
+// Not built yet: none is earned; their saved records stay as they are.
+class AchievementManager : public Single<AchievementManager>
+{
+public:
+	static constexpr uint32_t ACTION_LEVEL_UP = 262144;
+
+	void InitFromServerData(const Value& achievements) {}
+	void PostLoadInit() {}
+	void ReportAction(uint32_t uiAction) {}
+	void Update(double fSeconds) {}
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+// Video adverts.
+// Not built yet: none is shown.
+class AdManager : public Single<AdManager>
+{
+public:
+	void Initialise() {}
+	void SetupGDPR() {}
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/base/ValueFwd.h"
+
+// When each friend was last asked for something.
+// Not built yet: nobody is asked.
+class FacebookRequestHistory : public Single<FacebookRequestHistory>
+{
+public:
+	void InitFromServerData(const Value& requests) {}
+	void AddRequest(const std::string& sUser, int iKind, double fTime, bool bNew) {}
+	void Save() {}
+};

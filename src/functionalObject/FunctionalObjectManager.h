@@ -1,0 +1,31 @@
+#pragma once
+
+#include "functionalObject/FunctionalObject.h"
+#include "platform/base/Value.h"
+
+// The appliances and producers of the house, and the staff who tend them.
+// Not built yet: the house has none; their saved records stay as they are.
+class FunctionalObjectManager : public Single<FunctionalObjectManager>
+{
+public:
+	void SetupFunctionalObjects(int iDisplayLevel) {}
+	void SetupAnimation() {}
+	void DestroyFunctionalObjects() {}
+	void Update(double fSeconds) {}
+
+	// False when the document has no such list, and the player record's older words have to be read.
+	bool InitFromNewServerData(const Value& objects) { return objects.is_array() && !objects.empty(); }
+	void InitFromServerData(const Value& document) {}
+	Value GetServerData() { return Value::array(); }
+	void ProgressTime(double fSeconds) {}
+	void ProgressTo(double fTime) {}
+
+	void CreateNPCs() {}
+	void DestroyNPCClothes() {}
+	void CalcButler(int iDays) {}
+	void CalcButlerDaysActive(int iDays) {}
+	// The house sitter's report. With nothing to tell it is over at once.
+	void ShowButler(const std::function<void()>& onFinished) { onFinished(); }
+
+	Weak<FunctionalObject> m_pDVDPlayer, m_pKitchenTable, m_pWashingBasket, m_pToilet;
+};

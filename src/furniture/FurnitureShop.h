@@ -1,0 +1,11 @@
+#pragma once
+
+// Where furniture is bought and taken out of storage.
+// Not built yet: it never opens.
+class FurnitureShop : public Single<FurnitureShop>
+{
+public:
+	bool IsActive() const { return false; }
+	bool IsFurnitureInventoryActive() const { return false; }
+	void CloseFurnitureInventory() {}
+};

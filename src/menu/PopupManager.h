@@ -1,0 +1,49 @@
+#pragma once
+
+// What the game wants to show at a moment that the player did not choose waits here, one of each kind,
+// until nothing else is in the way.
+class PopupManager : public Single<PopupManager>
+{
+public:
+	enum Type
+	{
+		POPUP_TYPE_QUEST_COMPLETE,
+		POPUP_TYPE_ACHIEVEMENT,
+		POPUP_TYPE_LEVEL_UP,
+		POPUP_TYPE_HOUSE_LEVEL_UP,
+		POPUP_TYPE_SHARE_POPUP,
+		POPUP_TYPE_GHOST_MESSAGE,
+		POPUP_TYPE_GHOST_POPUP,
+		POPUP_TYPE_CONNECTION_LOST,
+	};
+	using Callback = std::function<void()>;
+	// Gets what ends the popup and then runs its end callback; an operation given with Bind need not take it.
+	using StartCallback = std::function<void(Callback dismiss)>;
+
+	// False when one of its kind is waiting or showing. A popup that shows holds up all others until it is
+	// dismissed.
+	bool RequestPopup(Type eType, StartCallback onStart, Callback onEnd = {}, bool bPriority = false,
+					  double fDelay = 1, bool bIgnoreMenus = false);
+	// Ends the showing popup of that kind without its end callback.
+	void DismissPopup(Type eType);
+	// One is about to come up, and dialogs should let it go first.
+	bool HasPopup() const;
+	void Update(double fSeconds);
+	void Pause(bool bPaused) { m_bPaused = bPaused; }
+	void Clear() { m_aRequests.clear(), m_bPaused = false; }
+
+private:
+	struct Request
+	{
+		Type eType;
+		StartCallback onStart;
+		Callback onEnd;
+		double fDelay, fLeft;
+		bool bIgnoreMenus, bShowing = false;
+	};
+	bool IsShowing(Type eType) const;
+	void Dismiss(Type eType);
+
+	std::vector<Request> m_aRequests;
+	bool m_bPaused = false;
+};
