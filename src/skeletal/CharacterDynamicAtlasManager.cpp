@@ -3,6 +3,7 @@
 #include "asset/CostumeManager.h"
 #include "family/FamilyManager.h"
 #include "game/GameMain.h"
+#include "house/House.h"
 
 CharacterDynamicAtlas*
 CharacterDynamicAtlasManager::CreateCharacterAtlas(uint32_t uiPerson, const std::string& sForename,

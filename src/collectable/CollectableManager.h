@@ -1,0 +1,28 @@
+#pragma once
+
+class Collectable;
+
+// Rewards on their way to the player: each flies from where it was earned to its counter in the top bar, and
+// counts when it arrives. One pickup carries a whole reward. Destroy drops those in flight unpaid.
+class CollectableManager : public Single<CollectableManager>
+{
+public:
+	CollectableManager();
+	~CollectableManager() override;
+
+	// At a point of the game's screen.
+	void SpawnXP(double x, double y, int32_t iAmount);
+	void SpawnCoins(double x, double y, int32_t iAmount, const std::string& sLog = {});
+	// Without bBestowsReward the jewel only shows what has been paid already.
+	void SpawnPremiumCurrency(double x, double y, int32_t iAmount, bool bBestowsReward = true);
+	// Extra energy may pass the cap.
+	void SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy = false);
+
+	void Update(double fSeconds);
+	int GetNumInFlight() const { return static_cast<int>(m_aCollectables.size()); }
+
+private:
+	void Launch(Ref<Collectable> pCollectable);
+
+	std::vector<Ref<Collectable>> m_aCollectables;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/GameSide.h"
+#include "platform/base/ValueFwd.h"
+
+// Going over to a neighbour's house and coming home. Either way the house on the screen is given up and the
+// other one is loaded.
+class GameVisits : GameSide
+{
+public:
+	using GameSide::GameSide;
+
+	void VisitNeighbour(const std::string& sUserID, bool bFacebookPlayer);
+	// The HUD has saved the visit before it calls this.
+	void GoHome();
+
+	const std::string& neighbourVisitID() const { return m_NeighbourVisitID; }
+	void SetNeighbourVisitID(const std::string& sUserID) { m_NeighbourVisitID = sUserID; }
+	// New neighbours and their messages.
+	void UpdateSocialData(const Value& reply);
+	// Whom the player has asked to be a neighbour.
+	void FriendRequestCB(const Value& result);
+
+	bool m_NeighbourIsFacebookPlayer = false;
+
+private:
+	std::string m_NeighbourVisitID;
+};
