@@ -1,9 +1,9 @@
 #include "server/ConnectionManager.h"
 
+#include "platform/network/Probe.h"
 #include "server/ServerManager.h"
 
-bool ConnectionManager::Connected() const { return ServerManager::Instance()->SessionValid(); }
+ConnectionManager::ConnectionManager() = default;
+ConnectionManager::~ConnectionManager() = default;
 
-bool ConnectionManager::PremiumCurrencyInteraction() { return !Connected(); }
-bool ConnectionManager::FriendInteraction() { return !Connected(); }
-bool ConnectionManager::FacebookInteraction(bool) { return !Connected(); }
+bool ConnectionManager::Connected() const { return ServerManager::Instance()->SessionValid(); }

@@ -97,4 +97,14 @@ enum RequestCode : int
 	kiRequestAddGSLog = 99,
 	kiRequestAddServerLog = 76,
 	kiRequestLogAd = 116,
+
+	// Of an older service. Nobody asks these any more, and nothing would be sent.
+	kiRequestSignIn = 0,
+	kiRequestSignOut = 1,
+	kiRequestAutoPing = 12,
+	kiAddMobileUser = 60,
+	kiRequestNotifyDeviceID = 67,
+	kiAddMobileUserWithDeviceID = 82,
+
+	kiMaxRequestType = 121,
 };

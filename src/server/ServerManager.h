@@ -1,24 +1,32 @@
 #pragma once
 
-#include "platform/base/ValueFwd.h"
 #include "server/RequestCodes.h"
+#include "server/ServerAccount.h"
+#include "server/ServerLogs.h"
+#include "server/ServerReplies.h"
 
-class ServerRequest;
 class ServiceClient;
 class Timer;
 
 // All that the game asks of its service goes through here, one after the other: whose house this is, what to
-// save, who the neighbours are. It knows who is signed in, and whether the game is in touch.
+// save, who the neighbours are. It knows whether the game is in touch; its sides know who is signed in, who
+// waits for an answer and what is written down for diagnosis.
 //
 //     ServerManager::Instance()->AddRequest(ServerManager::kiFindPlayer, {sHouseName}, nullptr,
 //                                           Bind(this, &FindPlayerMenu::Found));
-class ServerManager : public Single<ServerManager>
+class ServerManager : public Single<ServerManager>,
+					  public ServerAccount,
+					  public ServerReplies,
+					  public ServerLogs
 {
 public:
 	using enum RequestCode;
-	using Callback = std::function<void()>;
 	using Parameters = std::vector<Value>;
-	using DataCallback = std::function<void(const Value&)>;
+
+	ServerManager();
+	~ServerManager() override;
+	// The first use connects; this doesn't.
+	static bool hasInstance() { return Exists(); }
 
 	// ---- Requests
 
@@ -30,13 +38,15 @@ public:
 		kiConnectionFailure = 2,
 	};
 	using ResultCallback = std::function<void(int iResult)>;
+	// What the failure dialog tells those who look after the game, beside the request's code.
+	static constexpr int SERVER_ERROR_FAILED_REQUEST = 10004;
 
 	// Sends the request with one of the next frames. The data callback comes first and gets what
 	// WireTable.cpp says: the whole reply, the request's id or nothing; that table also knows what is sent
 	// again until it is answered. Gives the request's id, or -1 when it is refused: in a neighbour's house
 	// hardly anything may be asked.
 	int AddRequest(int iCode, Parameters parameters, ResultCallback onResult = {}, DataCallback onData = {});
-	bool HasPendingRequests() const { return !m_aRequests.empty(); }
+	bool HasPendingRequests() const;
 	// Forgets the oldest request of this kind. Nobody hears of it.
 	void KillRequest(int iCode);
 	// What failed before the player's eyes is asked again.
@@ -47,95 +57,45 @@ public:
 	// Once a frame.
 	void Tick(double fSeconds);
 
-	// ---- Who is signed in
-
-	bool loggedIn() const { return m_bLoggedIn; }
-	// Signs out. What was not sent yet is forgotten.
-	void logOut();
-	void Initialise();
-	// Empty before somebody signed in; the number is then -1.
-	const std::string& GetUserID() const { return m_sUserID; }
-	double GetDatabaseUserID() const { return m_fDatabaseUserID; }
-	int GetLoginID() const { return m_iLoginID; }
-	// Under which neighbours find the player.
-	const std::string& GetSparkPlayerID() const { return m_sPlayerID; }
-	const std::string& GetDisplayName() const { return m_sDisplayName; }
-	void SetDisplayName(const std::string& sName) { m_sDisplayName = sName; }
-	const std::string& GetLastDeviceUsed() const { return m_sLastDeviceUsed; }
-	bool isLiveService() const { return m_bInitialised; }
-
-	// ---- The connection
-
-	bool SessionValid() const { return m_bSessionValid; }
-	// Without a valid session nothing is sent. The player hears of it after a second, if it lasts.
-	void SetSessionValidity(bool bValid);
-	bool HasInternetConnection() const { return m_bInitialised; }
-
-	// ---- Who waits for an answer. The next one to be set takes the place of the last.
-
-	// Signed in (true), or nobody has an account under this id.
-	void SetFBLoginCB(std::function<void(bool)> callback) { m_OnSignIn = std::move(callback); }
-	void SetHouseDataLoadedCallback(DataCallback callback) { m_OnHouse = std::move(callback); }
-	void SetSaveGameCallback(Callback callback) { m_OnSaved = std::move(callback); }
-	void SetAccountSwitchCallback(Callback callback) { m_OnAccountSwitch = std::move(callback); }
-	void SetDeviceSwitchCallback(Callback callback) { m_OnDeviceSwitch = std::move(callback); }
-	// True when somebody has played on this device before.
-	void SetCheckDeviceIDCallback(std::function<void(bool)> callback)
-	{
-		m_OnDeviceCheck = std::move(callback);
-	}
-	void SetCheckForDeviceIDAccountCallback(DataCallback callback)
-	{
-		m_OnDeviceAccount = std::move(callback);
-	}
-
 	void RequestPlayerData(const std::string& sSocialID, DataCallback callback);
 	// The balance before, the change and what it was for.
 	void UpdateJewelsWithCallback(Parameters parameters, DataCallback callback);
 	void DownloadFile(const std::string& sCode, DataCallback callback);
 
-	// ---- Diagnosis
+	// ---- The connection
 
-	// What a log text is about. Only for the caller: the service is not told.
-	enum LogType : int
-	{
-		kiLogTypeLoginError = 6,
-		kiLogTypeLoadFailed = 7,
-		kiLogTypeFeedback = 8,
-		kiLogTypeErrorResidentCrash = 9,
-		kiLogTypeInvalidGiftTS = 10,
-		kiLogTypeCoinError = 11,
-		kiLogTypeTutorialStateError = 12,
-		kiLogTypeGift = 13,
-		kiLogTypeSpending = 14,
-		kiLogTypeUseCoins = 15,
-		kiLogTypeCheat = 16,
-		kiLogTypeFriendRequestFail = 41,
-		kiLogTypeError = 49,
-	};
-	void AddLog(const std::string& sText, int iType, bool bWithVersion = false);
-	// A record under a name, for those who look after the game.
-	void AddGSLog(const std::string& sName, std::string sDescription, int iType = 0, bool bAddDay = false,
-				  bool bWithVersion = false, bool bWithDevice = true, bool bWithSystem = false);
-	void AddCrossPromotionalAdLog(const std::string& sName, int iAd, int iType);
-	void ShowDebugMessage(const std::string& sText);
+	// Connects, if that is still to do, and begins with nobody signed in.
+	void Initialise();
+	// Signs out. What was not sent yet is forgotten.
+	void logOut();
+	bool isLiveService() const { return m_pClient != nullptr; }
+	bool HasInternetConnection() const { return m_pClient != nullptr; }
 
-	ServerManager();
-	~ServerManager() override;
+	bool SessionValid() const { return m_bSessionValid; }
+	// Without a valid session nothing is sent. The player hears of it after a second, if it lasts.
+	void SetSessionValidity(bool bValid);
 
 private:
-	std::vector<Ref<ServerRequest>> m_aRequests;
+	bool CanSend() const;
+	void FailUnanswered();
+	void StartWaiting();
+	void StartRequest(ServerRequest& request);
+	void Replied(int64_t iMessage, const Value& reply);
+	void RequestSucceeded(ServerRequest& request, const Value& data);
+	void Conclude(ServerRequest& request, Outcome eOutcome);
+	void RequestFailed(ServerRequest& request, Result eResult, bool bShowAlways = false);
+	void Finish(ServerRequest& request, Result eResult);
+	void RemoveRequest(const ServerRequest& request);
+
+	void NoConnection();
+	void LoginInvalidKillGame();
+
+	std::vector<Ref<ServerRequest>> m_aRequestQueue;
+	int m_iRequestCounter = 0;
+	double m_fServerCallDelay = 0;
+	bool m_bShowAnyError = false, m_bTicking = false;
+
 	Ref<ServiceClient> m_pClient;
+	bool m_bSessionValid = true;
 	Ref<Timer> m_pNoConnection;
-	bool m_bInitialised = false, m_bSessionValid = true, m_bShowAnyError = false, m_bTicking = false;
-	double m_fCallDelay = 0;
-
-	bool m_bLoggedIn = false;
-	std::string m_sUserID, m_sPlayerID, m_sDisplayName, m_sLastDeviceUsed;
-	double m_fDatabaseUserID = -1;
-	int m_iLoginID = 0;
-
-	std::function<void(bool)> m_OnSignIn, m_OnDeviceCheck;
-	Callback m_OnSaved, m_OnAccountSwitch, m_OnDeviceSwitch;
-	DataCallback m_OnHouse, m_OnDeviceAccount, m_OnPlayerData, m_OnJewels;
 };

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/base/ValueFwd.h"
+
+// The side of the ServerManager that knows who is signed in.
+class ServerAccount
+{
+public:
+	bool loggedIn() const { return m_bLoggedIn; }
+	// Empty before somebody signed in; the number is then -1.
+	const std::string& GetUserID() const { return m_sUserID; }
+	double GetDatabaseUserID() const { return m_fDatabaseUserID; }
+	// Counts the player's sign-ins: only the newest may save.
+	int GetLoginID() const { return m_iLoginID; }
+	// Under which neighbours find the player.
+	const std::string& GetSparkPlayerID() const { return m_sPlayerID; }
+	const std::string& GetDisplayName() const { return m_sDisplayName; }
+	void SetDisplayName(const std::string& sName) { m_sDisplayName = sName; }
+	const std::string& GetLastDeviceUsed() const { return m_sLastDeviceUsed; }
+
+protected:
+	friend class ServerReplies;
+
+	// Takes over the player of a sign-in reply and tells the game. False, with nothing changed, when the
+	// reply names nobody.
+	bool SetupUser(const Value& reply);
+	// The house goes on under the ids in this record.
+	bool TakeIDs(const Value& user);
+	void ForgetUser();
+
+private:
+	bool m_bLoggedIn = false;
+	std::string m_sUserID, m_sPlayerID, m_sDisplayName, m_sLastDeviceUsed;
+	double m_fDatabaseUserID = -1;
+	int m_iLoginID = 0;
+};
