@@ -1,6 +1,7 @@
 #include "skeletal/CharacterDynamicAtlasManager.h"
 
 #include "asset/CostumeManager.h"
+#include "character/Character.h"
 #include "family/FamilyManager.h"
 #include "game/GameMain.h"
 #include "house/House.h"

@@ -1,0 +1,63 @@
+#pragma once
+
+class ServerDataObject;
+
+// Keeps the house safe without a network: every change goes into a numbered file of its own first. The files
+// are sent one at a time, oldest first, and each is deleted when the service has confirmed it.
+class SaveJournal : public Object
+{
+public:
+	SaveJournal();
+
+	// Nothing happens while local saving is off.
+	void SaveServerObject(ServerDataObject object);
+	bool HasSaveData() const { return m_lastSaveItemSaved < m_saveDataID; }
+	void DeleteSaveData();
+	// For when somebody else is going to play: the journal is gone, and no reply is waited for.
+	void Reset();
+
+	// Every frame of play: sends the next file when its turn has come.
+	void Update(double fSeconds);
+	// At sign-in: sends all files, then calls back. False when there is nothing to wait for; the callback has
+	// then been called already, unless it was the service that had the journal thrown away.
+	bool UploadAllSavedData(std::function<void()> onFinished);
+	// How far that has come, from 0 to 1.
+	double UpdateUpload(double fSeconds = 0) const;
+
+private:
+	enum class Step
+	{
+		kIdle,
+		kReading,
+		kSent,
+		kPausing, // before a refused file is sent again, or a bad journal thrown away
+	};
+	using Bytes = std::optional<std::string>;
+
+	void SaveNextFile();
+	void saveDataLoaded(int iTicket, std::shared_ptr<Bytes> pBytes);
+	void Send(ServerDataObject object);
+	void dataUploadedCallback(int iTicket);
+	void connectionTestCallback(int iTicket, int iResult);
+	void Pause(double fSeconds, bool bThenDiscard);
+	void PauseIsOver(int iTicket, bool bDiscard);
+	void DropOldestFile();
+	void GoOn();
+	void FinishUpload();
+
+	void FileWritten(int iNumber, int iJournal, std::shared_ptr<Bytes> pUnwritten);
+	void StartAnew();
+	void SetAttempts(int iAttempts);
+	void logUploadProgress(const std::string& sText) const;
+
+	// The files from the first number up to, but without, the second are waiting.
+	int m_lastSaveItemSaved, m_saveDataID;
+	// What the disk had no room for is sent from here.
+	std::map<int, std::string> m_Unwritten;
+	int m_iJournal = 0; // counts the times that the numbers began again
+
+	Step m_Step = Step::kIdle;
+	int m_iTicket = 0; // of the file in hand: what is heard under an older one is ignored
+	bool m_bUploadFromStart = false, m_bUploadFirstSaveContents = false;
+	std::function<void()> m_SaveFinishedCallback;
+};
