@@ -4,6 +4,7 @@
 #include <string>
 
 #include "EntryPoint.h"
+#include "debug/PlayVerbs.h"
 #include "platform/Common.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
@@ -44,6 +45,7 @@ int main(int argc, char** argv)
 	}
 	if (!display::Screen::Open(iWidth, iHeight, sScript.empty()))
 		return 1;
+	AddPlayVerbs();
 	bool bDone = true;
 	if (!sScript.empty()) {
 		// A play begins on a fixed day, with nothing stored unless it is given a folder.
@@ -51,7 +53,7 @@ int main(int argc, char** argv)
 		if (!sFresh.empty() && !mkdtemp(sFresh.data()))
 			return 1;
 		EntryPoint::SetFolders(sInstall, sStorage.empty() ? sFresh : sStorage);
-		Clock::Freeze(1772352000000.0); // 1 March 2026, 08:00
+		Clock::Freeze(Script::kfFirstDay);
 		bDone = Script(host).RunFile(sScript);
 		Loop::EndGame();
 		if (!sFresh.empty())

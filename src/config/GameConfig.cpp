@@ -1,27 +1,44 @@
 #include "config/GameConfig.h"
 
-#include "platform/base/Number.h"
+#include "platform/base/Members.h"
 #include "platform/device/Device.h"
+
+static void DetectPlatform()
+{
+	using Config = GameSwitches;
+	if (Device::GetPlatform() == Device::Platform::IOS) {
+		Config::ATF_TYPE = "_ios";
+		Config::IS_IOS = Config::DESTROY_BITMAP_DATA = true;
+		return;
+	}
+	Config::IS_ANDROID = Config::DOWNLOAD_ZIP_FILES = true;
+	Config::ASSETS_FILE_NAME = Config::ANDROID_ASSETS_FILE_NAME;
+	Config::BUILD_ASSETS_VERSION = Config::BUILD_ASSETS_VERSION_ANDROID;
+	if (Device::GetPlatform() == Device::Platform::Desktop) {
+		Config::ATF_TYPE = "_desktop";
+		Config::IS_DESKTOP = true;
+		Config::DEVICE_ID = "DESKTOP_MOBILE";
+		return;
+	}
+	Config::ATF_TYPE = "_android";
+	Config::DEVICE_OS = "ANDROID";
+	Config::DEVICE_TYPE = "Android";
+	std::string sName = Device::Property("name");
+	Config::DEVICE_ID = sName.empty() ? "ANDROID" : sName;
+}
 
 GameConfig::GameConfig()
 {
-	IS_IOS = Device::GetPlatform() == Device::Platform::IOS;
-	IS_DESKTOP = Device::GetPlatform() == Device::Platform::Desktop;
-	IS_ANDROID = DOWNLOAD_ZIP_FILES = !IS_IOS;
-	ATF_TYPE = IS_IOS ? "_ios" : IS_DESKTOP ? "_desktop" : "_android";
-	ASSETS_FILE_NAME = IS_IOS ? "" : "and_assets_version_001.bin";
-	BUILD_ASSETS_VERSION = IS_IOS ? 0 : 30;
-	DESTROY_BITMAP_DATA = IS_IOS;
+	PHOTOROOM_SCALE = 2;
+	TOUCHSCREEN = USE_VERSION_NUMBER = true;
 	LOAD_XML = false;
+	DetectPlatform();
 }
 
-int32_t GameConfig::GetJewelPrice(const std::string& sName)
+void GameConfig::SetJewelTransactions(const Value& transactions)
 {
-	if (!JewelPrices.is_object() || !JewelPrices.contains(sName))
-		return 0;
-	const Value& price = JewelPrices[sName];
-	if (price.is_number())
-		return ToInt32(price.get<double>());
-	// The server writes some of its numbers as texts.
-	return price.is_string() ? ToInt32(ToNumber(price.get_ref<const std::string&>())) : 0;
+	// Never back: numbers given in this run may not have reached the service yet.
+	for (const Value& transaction : ListOf(transactions))
+		if (int32_t iId = IntOf(transaction, "transactionID"); iId >= 0 && Has(transaction, "transactionID"))
+			m_uiUniqueJewelTransactionID = std::max(m_uiUniqueJewelTransactionID, uint32_t(iId) + 1);
 }

@@ -1,35 +1,37 @@
 #pragma once
 
-#include "platform/base/Value.h"
+#include "config/DeviceProfile.h"
+#include "config/GameSwitches.h"
+#include "config/HouseholdEvents.h"
+#include "config/PlayerPrompts.h"
+#include "config/ServerTables.h"
 
-// What kind of device and build the game runs as, and the switches and prices that the server sent. Everyone
-// reads these; the platform's values are settled when the instance is made, at the very start.
-class GameConfig : public Single<GameConfig>
+// How this game is set up: the device, the build, and what the server wants. The platform's values are
+// settled when the instance is made, at the very start.
+class GameConfig : public Single<GameConfig>,
+				   public GameSwitches,
+				   public DeviceProfile,
+				   public PlayerPrompts,
+				   public ServerTables,
+				   public HouseholdEvents
 {
 public:
 	GameConfig();
 
-	// The desktop build behaves as the one for Android.
-	static inline bool IS_ANDROID = false, IS_IOS = false, IS_DESKTOP = false, IS_AMAZON_STORE = false;
-	// The data tree comes in packs that are unpacked into the storage folder.
-	static inline bool DOWNLOAD_ZIP_FILES = false;
-	// How many of the start-up packs are unpacked, how many there are, and the file that remembers it.
-	static inline std::string ASSETS_FILE_NAME;
-	static inline int ASSETS_VERSION = 0, BUILD_ASSETS_VERSION = 0;
+	// 0 to 1. A slider stores only the value at which the finger is lifted.
+	static void SetMusicVolume(double fVolume, bool bStore);
+	static void SetSFXVolume(double fVolume, bool bStore);
 
-	static inline bool USE_ATF_FILES = false;
-	static inline std::string ATF_TYPE = "desktop";
-	// Pixels are released once the graphics chip has them, where memory is short.
-	static inline bool DESTROY_BITMAP_DATA = false;
-	static inline bool USE_NEW_LOADER = true;
+	// Every change of the player's jewels has a number of its own, which goes on after the highest that the
+	// service has stored.
+	int32_t GetUniqueJewelPurchaseID() { return int32_t(m_uiUniqueJewelTransactionID++); }
+	void SetJewelTransactions(const Value& transactions);
+
+	// Marks the screen of a game that runs against the preview service.
+	static void SetPreviewServer();
+	// Called after something large has left the screen.
 	static void GarbageCollect() {}
 
-	// For building the prebuilt files from their sources instead of reading them.
-	static inline bool CREATE_ANIMATION_BINARY = false, CREATE_CHARACTER_BINARY = false,
-					   CREATE_FURNITURE_BINARY = false, LOAD_XML = true;
-
-	// From the server, with the game flags at sign-in: the jewel prices by name, and the daily rewards in
-	// their order.
-	static inline Value JewelPrices, DailyRewards = Value::array();
-	static int32_t GetJewelPrice(const std::string& sName);
+private:
+	uint32_t m_uiUniqueJewelTransactionID = 0;
 };

@@ -2,11 +2,62 @@
 
 #include "sprite/Sprite.h"
 
-// The root of everything on the game's display, and the keeper of what holds for the whole program.
+class StartScreen;
+
+// The root of everything on the game's display. It leads from the app's start through one screen after
+// another into play and back, runs the one frame handler, and keeps what holds for the whole program.
 class QMR : public Single<QMR, Sprite>
 {
 public:
+	enum GameState : int
+	{
+		kiGameStateNone,
+		kiGameStateSignIn, // the loading screen after signing in
+		kiGameStatePlaying,
+		kiGameStateOver, // signed out
+		kiGameStateReloadHouse,
+		kiGameStateReloadPlayer,
+		kiGameStateMobileFirstLogin,
+		kiGameStateMobileNewAssets, // unpacking
+		kiGameStateReloadGame,
+		kiGameStateSplash,
+		kiGameStateInitialConnection,
+		kiGameStateReloadHouseAfterConnection,
+		kiGameStateDeviceIDAccountCheck,
+	};
+
+	QMR();
+	~QMR() override;
+	// Starts the assets; the first screen follows when they are ready.
+	static void init();
+
+	// Takes effect with the next frame. Of several requests the last counts, and one for the state that is
+	// current changes nothing.
+	static void RequestNewGameState(int iState);
+	static int GetGameState() { return Exists() ? Instance()->m_iCurrentGameState : kiGameStateNone; }
+	// The house is built: into play, once a gift link that may be waiting has been looked at.
+	static void StartGameCallback();
+	static void StartAssetLoading() { StartGameCallback(); }
+
 	// The logical screen. Start-up sets the width to the device's.
 	static inline int32_t kiScreenWidth = 1024, kiScreenHeight = 640;
+	// What the game is laid out for.
+	static constexpr int32_t kiStageWidth = 1024, kiStageHeight = 768;
 	static inline double m_stageScale = 1, m_invStageScale = 1;
+
+	// A neighbour's house is shown; one was since the player last came home.
+	static inline bool m_bVisitingMode = false, m_bHasVisitedMode = false;
+	// A second home is shown; it is the player's own.
+	static inline bool m_bSecondHomeMode = false, m_bVisitingOwnHome = false;
+
+	static constexpr const char* kBuildVersionString = "0.";
+	static constexpr int32_t kBuildVersionNumber = 1271;
+	static std::string BuildVersion() { return kBuildVersionString + std::to_string(kBuildVersionNumber); }
+	static constexpr const char* kAppVersionNumber = "1.1.132";
+
+	static constexpr bool kbDEBUG_AutoFillDateEntry = false, kbDEBUG_DrawObstructions = false,
+						  kbDEBUG_PrintRoomDecorStats = false;
+
+private:
+	int m_iCurrentGameState = kiGameStateNone;
 };

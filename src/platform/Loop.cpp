@@ -126,7 +126,13 @@ void Loop::TakeEvents()
 			PressKey(event.key.keysym);
 			break;
 		case SDL_WINDOWEVENT:
+			if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED && s_OnResize)
+				s_OnResize();
 			display::Node::Changed();
+			break;
+		case SDL_DROPFILE:
+			OpenByURL(event.drop.file);
+			SDL_free(event.drop.file);
 			break;
 		case SDL_APP_WILLENTERBACKGROUND:
 			SetActive(false);
@@ -169,11 +175,19 @@ void Loop::SetActive(bool bActive)
 		callback(bActive);
 }
 
+void Loop::OpenByURL(const std::string& sAddress)
+{
+	if (s_OnURL)
+		s_OnURL(sAddress);
+}
+
 void Loop::EndGame()
 {
 	Jobs::Pump(true);
 	s_aPolls.clear();
 	s_aOnActive.clear();
+	s_OnURL = nullptr;
+	s_OnResize = nullptr;
 	s_bQuit = false;
 	s_bActive = true;
 	Singles::DestroyAll();

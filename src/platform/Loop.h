@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 // The one loop that everything runs in: answers of workers, timers, tweens, frame listeners, then the
@@ -27,6 +28,14 @@ public:
 	static void SetActive(bool bActive);
 	static bool IsActive() { return s_bActive; }
 	static void OnActive(std::function<void(bool)> callback) { s_aOnActive.push_back(std::move(callback)); }
+	// The app is opened by a link.
+	static void OpenByURL(const std::string& sAddress);
+	static void OnOpenByURL(std::function<void(const std::string&)> callback)
+	{
+		s_OnURL = std::move(callback);
+	}
+	// The window has another size.
+	static void OnResize(std::function<void()> callback) { s_OnResize = std::move(callback); }
 	// Ends the game that runs in this process; another may begin.
 	static void EndGame();
 
@@ -35,4 +44,6 @@ private:
 	static inline bool s_bQuit = false, s_bActive = true;
 	static inline std::vector<std::shared_ptr<std::function<void()>>> s_aPolls;
 	static inline std::vector<std::function<void(bool)>> s_aOnActive;
+	static inline std::function<void(const std::string&)> s_OnURL;
+	static inline std::function<void()> s_OnResize;
 };

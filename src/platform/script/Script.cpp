@@ -19,7 +19,7 @@
 
 using display::Phase;
 
-static constexpr double kfFrame = 1.0 / 60;
+static constexpr double kfFrame = 1.0 / 60, kfPatience = 30;
 
 [[noreturn]] static void Fail(const std::string& sReason) { throw ScriptError{sReason}; }
 
@@ -139,8 +139,10 @@ void Script::RunLine(const std::string& sLine)
 	if (auto own = s_aVerbs.find(sVerb); own != s_aVerbs.end()) {
 		if (!own->second(words))
 			Fail("it could not be done");
-	} else if (sVerb == "wait")
-		words.size() > 1 && words[1] == "for" ? WaitFor(words) : Wait(Number(At(words, 1)));
+	} else if (sVerb == "wait" && At(words, 1) == "until")
+		WaitUntil(words);
+	else if (sVerb == "wait")
+		words[1] == "for" ? WaitFor(words) : Wait(Number(words[1]));
 	else if (sVerb == "touch")
 		Touch(words);
 	else if (sVerb == "drag")
@@ -181,11 +183,22 @@ void Script::Wait(double fSeconds)
 
 void Script::WaitFor(const Words& words)
 {
-	double fLimit = words.size() > 3 ? Number(words[3]) : 30;
+	double fLimit = words.size() > 3 ? Number(words[3]) : kfPatience;
 	const std::string sText = At(words, 2).substr(1);
 	for (double t = 0; !FindText(ShownTexts(), sText); t += kfFrame) {
 		if (t > fLimit)
 			Fail("it did not come. On the screen:" + AllTexts());
+		Loop::Advance(kfFrame);
+	}
+}
+
+void Script::WaitUntil(Words words)
+{
+	words.erase(words.begin());
+	std::string sIs;
+	for (double t = 0; !Holds(words, sIs); t += kfFrame) {
+		if (t > kfPatience)
+			Fail("it stays " + sIs + ". On the screen:" + AllTexts());
 		Loop::Advance(kfFrame);
 	}
 }
@@ -247,22 +260,26 @@ void Script::Expect(const Words& words)
 
 void Script::ExpectValue(const Words& words)
 {
-	auto value = s_aValues.find(words[1]);
+	if (std::string sIs; !Holds(words, sIs))
+		Fail("it is " + sIs);
+}
+
+bool Script::Holds(const Words& words, std::string& sIs)
+{
+	auto value = s_aValues.find(At(words, 1));
 	if (value == s_aValues.end())
 		Fail("no value of that name");
-	std::string sIs = value->second(), sHow = words.size() > 3 ? words[2] : "=",
-				sWanted = At(words, words.size() > 3 ? 3 : 2);
+	sIs = value->second();
+	std::string sHow = words.size() > 3 ? words[2] : "=", sWanted = At(words, words.size() > 3 ? 3 : 2);
 	if (IsText(sWanted))
 		sWanted.erase(0, 1);
-	bool bHolds = sHow == "="	 ? sIs == sWanted
-				  : sHow == "!=" ? sIs != sWanted
-				  : sHow == "<"	 ? Number(sIs) < Number(sWanted)
-				  : sHow == ">"	 ? Number(sIs) > Number(sWanted)
-				  : sHow == "<=" ? Number(sIs) <= Number(sWanted)
-				  : sHow == ">=" ? Number(sIs) >= Number(sWanted)
-								 : (Fail("compare with = != < > <= >="), false);
-	if (!bHolds)
-		Fail("it is " + sIs);
+	return sHow == "="	  ? sIs == sWanted
+		   : sHow == "!=" ? sIs != sWanted
+		   : sHow == "<"  ? Number(sIs) < Number(sWanted)
+		   : sHow == ">"  ? Number(sIs) > Number(sWanted)
+		   : sHow == "<=" ? Number(sIs) <= Number(sWanted)
+		   : sHow == ">=" ? Number(sIs) >= Number(sWanted)
+						  : (Fail("compare with = != < > <= >="), false);
 }
 
 void Script::Picture(const Words& words)

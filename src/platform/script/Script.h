@@ -20,7 +20,12 @@ public:
 		std::function<void()> Start; // begins the game, on an empty stage
 		std::string sPictures = ".";
 	};
-	explicit Script(Host host) : m_Host(std::move(host)) {}
+	// `run` looks for its plays in the folder.
+	explicit Script(Host host, std::string sFolder = ".")
+		: m_Host(std::move(host)), m_sFolder(std::move(sFolder))
+	{}
+	// Where the calendar stands when a play begins: 1 March 2026, 08:00.
+	static constexpr double kfFirstDay = 1772352000000.0;
 
 	// Runs every line; at the first that fails it says which and why, and answers false.
 	bool RunFile(const std::string& sPath);
@@ -36,10 +41,13 @@ public:
 private:
 	void Wait(double fSeconds);
 	void WaitFor(const Words& words);
+	void WaitUntil(Words words);
 	void Touch(const Words& words);
 	void Drag(const Words& words);
 	void Expect(const Words& words);
 	void ExpectValue(const Words& words);
+	// NAME [HOW] WANTED, from the second word on.
+	static bool Holds(const Words& words, std::string& sIs);
 	void Picture(const Words& words);
 	void SetDate(const Words& words);
 	void Restart();

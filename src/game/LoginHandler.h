@@ -1,0 +1,46 @@
+#pragma once
+
+#include "platform/base/ValueFwd.h"
+
+// Signs the player in, by the social network or by the device, and fetches houses. It keeps the last house
+// that came for the loading screen.
+class LoginHandler : public Single<LoginHandler>
+{
+public:
+	using Callback = std::function<void()>;
+	using ProgressCallback = std::function<void(const std::string&)>;
+
+	LoginHandler();
+	~LoginHandler() override;
+
+	// A sign-in that succeeds calls back twice. One that the service turns away calls onRefused instead.
+	void LogIn(Callback onFinished, ProgressCallback onProgress = {}, Callback onRefused = {});
+	// False for the ids that devices and the service make.
+	static bool IsSocialID(std::string_view sID);
+
+	// Who hears of the next house to come, once.
+	void GetHouseDataCallback(Callback callback) { m_OnHouse = std::move(callback); }
+	void GetHouseDataFromServer();
+	// The house of the neighbour who is being visited.
+	void GetNeighbourData(Callback callback);
+	void HouseDataLoaded(const Value& document);
+	// A null value until one has come.
+	const Value& GetHouseData() const { return *m_pHouseData; }
+	void DestroyHouseData();
+
+private:
+	void finishedLoginCallbackGS_FB(const Value& reply);
+	void finishedLoginCallbackGS(const Value& reply);
+	void SwitchedToDeviceID();
+	void checkDeviceAccountCallback(const Value& reply);
+	void SignInCallback(bool bSuccess);
+	void SignedIn();
+	void deviceSwitchCallback();
+	void Report(const std::string& sStatus);
+	void Finished();
+	void Refused();
+
+	Callback m_OnFinished, m_OnRefused, m_OnHouse;
+	ProgressCallback m_OnProgress;
+	std::unique_ptr<Value> m_pHouseData;
+};

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "EntryPoint.h"
+#include "debug/PlayVerbs.h"
+#include "debug/TestHost.h"
+#include "platform/Loop.h"
+#include "platform/base/Clock.h"
+#include "platform/base/Random.h"
+#include "platform/display/Screen.h"
+#include "platform/files/Files.h"
+#include "platform/script/Script.h"
+
+// The real game, installed on a desktop with nothing stored, and not started yet. Tests mix the lines of a
+// play with C++:
+//
+//     Play("touch \"YES\"\nwait 2");
+//     EXPECT_EQ(PlayerStats::Instance()->GetCoins(), 450);
+class InstalledGame : public testing::Test
+{
+protected:
+	InstalledGame()
+	{
+		if (!display::Screen::IsOpen())
+			display::Screen::Open(1136, 640, false);
+		char sFolder[] = "/tmp/quillmere-test-XXXXXX";
+		m_sStorage = mkdtemp(sFolder);
+		Files::SetInstallFolder(INSTALL_TREE);
+		Files::SetStorageFolder(m_sStorage);
+		TestHost::SetKind("desktop");
+		Clock::Freeze(Script::kfFirstDay);
+		Random::Seed(1);
+		TraceLog::Clear();
+		AddPlayVerbs();
+	}
+	~InstalledGame() override
+	{
+		Loop::EndGame();
+		TestHost::MendInstalled();
+		TestHost::SetKind("desktop");
+		Clock::Thaw();
+		std::filesystem::remove_all(m_sStorage);
+	}
+
+	// One line or several; `run` finds files from tests/plays. A line that fails ends the test.
+	void Play(const std::string& sLines)
+	{
+		if (!m_Script.RunText(sLines, "Play"))
+			throw std::runtime_error("the play failed; the lines above say why");
+	}
+	// Ends the game as a kill would, and starts it again up to play.
+	void RestartToPlay() { Play("run parts/next_start.play"); }
+
+	std::string m_sStorage;
+	Script m_Script{{EntryPoint::Start, INSTALL_TREE "/../../pictures"}, SOURCE_TREE "/tests/plays"};
+};
+
+// The same with a new player who has just come into play.
+class RunningGame : public InstalledGame
+{
+protected:
+	void SetUp() override { Play("run parts/new_player.play"); }
+};
