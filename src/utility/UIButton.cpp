@@ -18,6 +18,7 @@ UIButton::UIButton(ClickCallback callback, const std::string& sUp, const std::st
 		m_SuperSprite->addChildAt(holder->getSprite(), 0);
 		return holder;
 	};
+	setName(StripPathAndExtension(sUp));
 	// Without somebody to tell, touches go past it.
 	bool bAnswers = m_ClickedCallback != nullptr;
 	if (!sGreyed.empty())

@@ -7,6 +7,7 @@ UISpriteButton::UISpriteButton(ClickCallback callback, const std::string& sSheet
 							   double fShadowY)
 	: TouchButton(std::move(callback), std::move(userData))
 {
+	setName(sImage);
 	SetFace(New<SSSprite>(sSheet, sImage));
 	if (bShadow)
 		AddShadow(fShadowX, fShadowY, fShadowCorner);

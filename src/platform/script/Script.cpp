@@ -203,10 +203,16 @@ void Script::WaitUntil(Words words)
 	}
 }
 
-// A text that is on the screen (its middle), or two numbers.
+// A text that is on the screen or the name of a thing there (its middle), or two numbers.
 display::Point Script::PointOf(const Words& words, size_t& iAt)
 {
 	const std::string& sWord = At(words, iAt++);
+	if (isalpha(static_cast<unsigned char>(sWord[0]))) {
+		std::optional<display::Rectangle> where = FindThing(sWord);
+		if (!where)
+			Fail("nothing of that name is on the screen");
+		return {where->x + where->width / 2, where->y + where->height / 2};
+	}
 	if (!IsText(sWord))
 		return {Number(sWord), Number(At(words, iAt++))};
 	std::vector<ShownText> aTexts = ShownTexts();
@@ -252,6 +258,9 @@ void Script::Expect(const Words& words)
 	if (sWhat == "trace") {
 		if (TraceLog::Contains(At(words, 2 + bNot).substr(1)) == bNot)
 			Fail(bNot ? "it was traced" : "it was not traced");
+	} else if (sWhat == "thing") {
+		if (FindThing(At(words, 2 + bNot)).has_value() == bNot)
+			Fail(bNot ? "it is on the screen" : "it is not on the screen");
 	} else if (!IsText(sWhat))
 		ExpectValue(words);
 	else if ((FindText(ShownTexts(), sWhat.substr(1)) != nullptr) == bNot)

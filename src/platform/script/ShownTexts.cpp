@@ -31,6 +31,29 @@ std::vector<ShownText> ShownTexts()
 	return aTexts;
 }
 
+static const Node* FindNamed(const Node& node, const std::string& sName)
+{
+	if (!node.visible() || node.alpha() <= 0)
+		return nullptr;
+	if (node.name() == sName)
+		return &node;
+	auto pContainer = dynamic_cast<const Container*>(&node);
+	for (int i = pContainer ? pContainer->numChildren() : 0; i-- > 0;)
+		if (const Node* pFound = FindNamed(*pContainer->getChildAt(i), sName))
+			return pFound;
+	return nullptr;
+}
+
+std::optional<Rectangle> FindThing(const std::string& sName)
+{
+	Stage* pStage = Stage::Instance();
+	const Node* pNode = FindNamed(*pStage, sName);
+	if (!pNode)
+		return {};
+	Rectangle where = pNode->bounds(pStage).intersection({0, 0, pStage->stageWidth(), pStage->stageHeight()});
+	return where.isEmpty() ? std::nullopt : std::optional(where);
+}
+
 static std::string Folded(const std::string& sText)
 {
 	std::string sFolded;

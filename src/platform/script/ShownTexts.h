@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,3 +18,6 @@ std::vector<ShownText> ShownTexts();
 // The frontmost one that is this text, or else holds it; line breaks read as spaces, large and small letters
 // alike.
 const ShownText* FindText(const std::vector<ShownText>& aTexts, const std::string& sText);
+
+// Where the foremost thing of that name shows on the stage; none when it is hidden or off the screen.
+std::optional<display::Rectangle> FindThing(const std::string& sName);
