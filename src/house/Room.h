@@ -1,19 +1,24 @@
 #pragma once
 
 #include "house/RoomBabyGame.h"
+#include "house/RoomBank.h"
+#include "house/RoomBuilding.h"
 #include "house/RoomConstants.h"
 #include "house/RoomCorridors.h"
 #include "house/RoomDecor.h"
 #include "house/RoomDisplay.h"
+#include "house/RoomDoors.h"
 #include "house/RoomFurniture.h"
 #include "house/RoomInput.h"
 #include "house/RoomNames.h"
 #include "house/RoomObjects.h"
 #include "house/RoomObstructions.h"
 #include "house/RoomOccupants.h"
+#include "house/RoomRecord.h"
 #include "house/RoomRubbish.h"
 #include "house/RoomScroll.h"
 #include "house/RoomStates.h"
+#include "house/RoomUpgrade.h"
 #include "sprite/Sprite.h"
 
 // One room of the house. A family member's room is a plain Room; the built-in ones derive from it. Each of
@@ -32,7 +37,12 @@ class Room : public Sprite,
 			 public RoomRubbish,
 			 public RoomObstructions,
 			 public RoomScroll,
-			 public RoomInput
+			 public RoomInput,
+			 public RoomDoors,
+			 public RoomBuilding,
+			 public RoomUpgrade,
+			 public RoomBank,
+			 public RoomRecord
 {
 public:
 	// The flag words are the saved decor of a family room that is being restored.
@@ -47,13 +57,11 @@ public:
 	{
 		return m_iRoomType >= kiRoomTypeChildCorridor && m_iRoomType <= kiRoomTypePartnerCorridor;
 	}
-	static int GetOppositeWall(int iWall);
 
 	// They override what the room's constructor has set.
 	void SetStates(const RoomStates& states);
-	const RoomStates& GetStates() const { return m_States; }
-	void SetSpriteSheet(const std::string& sName) { m_States.sSpriteSheet = sName; }
-	bool CanAIEnter() const { return m_States.bAICanEnter; }
+	void SetSpriteSheet(const std::string& sName) { m_roomSpriteSheet = sName; }
+	bool CanAIEnter() const { return m_aiCanEnter; }
 
 	// The whole house has been loaded.
 	virtual void PostLoadInit() {}
@@ -79,8 +87,11 @@ protected:
 	~Room() override;
 
 private:
+	friend class RoomNames; // opens the bank of a room that gets its owner
+	void TellOfBank();
+
 	uint32_t m_uiRoomID;
 	int m_iRoomType;
-	RoomStates m_States;
-	bool m_bExiting = false;
+	std::string m_roomSpriteSheet;
+	bool m_aiCanEnter = true, m_bExiting = false;
 };

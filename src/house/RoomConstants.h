@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-// The numbers that all rooms share; callers say Room::kiWallLeft. A room is a side-on scene, 640 high and at
-// least 1024 wide, with y growing downwards.
+// The numbers that all rooms share; callers say Room::kiRoomLayerRear. A room is a side-on scene, 640 high
+// and at least 1024 wide, with y growing downwards.
 struct RoomConstants
 {
 	// Display layers, drawn in this order above the background.
@@ -11,15 +11,7 @@ struct RoomConstants
 						 kiRoomLayerMid = 2, kiRoomLayerCharFore = 3, kiRoomLayerFore = 4,
 						 kiNumRoomLayers = 5;
 
-	// Where a door stands. No door stands on "left or right": that is an answer when a wall is chosen.
-	static constexpr int kiWallNone = -1, kiWallLeft = 0, kiWallRear = 1, kiWallRight = 2, kiWallFront = 3,
-						 kiWallLeftOrRight = 4, kiWallGardenCentre = 5;
-
 	static constexpr int kiInputModeNone = 0, kiInputModeNormal = 1, kiInputModeCharacterMenu = 2;
-
-	// Locked: the builders have finished and the room waits to be opened.
-	static constexpr int kiBuildStateNotBuilt = 0, kiBuildStateBuilding = 1, kiBuildStateLocked = 2,
-						 kiBuildStateComplete = 3;
 
 	// Saved in three bits of the room's record.
 	static constexpr int kiRoomTypeFamilyRoom = 0, kiRoomTypeFunctionalRoom = 1, kiRoomTypeChildCorridor = 2,

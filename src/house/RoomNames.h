@@ -19,7 +19,7 @@ public:
 	const std::string& GetRoomName() const { return m_RoomName; }
 	const std::string& GetRoomDesc() const { return m_RoomDesc; }
 	const std::string& GetRoomDates() const { return m_RoomDates; }
-	const std::string& GetStoredRoomName() const;
+	const std::string& GetStoredRoomName() const { return m_roomNameStore; }
 	// The name by which the makeover table knows the room, whatever it is called now.
 	std::string GetFunctionalRoomName() const;
 	// A built-in room is nameless until it is built; this gives it its name.
@@ -36,7 +36,7 @@ protected:
 	// The fixed name of a room whose name changes; empty for all others.
 	virtual std::string GetChangedRoomOriginalName() const { return {}; }
 
-	std::string m_RoomName;
+	std::string m_RoomName, m_roomNameStore;
 
 private:
 	Room& m_Room;
