@@ -23,6 +23,8 @@ public:
 	// The experience that leads from a level, counted from 0, to the next.
 	static int32_t GetNextLevelXP(int32_t iLevel);
 	static double ToTime(double fHours) { return fHours * 3600; }
+	// The tables count jewels in tens.
+	static int32_t ToJewels(double fTableFigure);
 	bool CanAddNewPerson() const;
 
 	// Null when no category has that name.

@@ -45,7 +45,7 @@ public:
 	void LoadRoomUpgradeStats(const Xml& table, const Value& dailyRewards);
 
 private:
-	const RoomStats& RoomRow(int32_t iRow) const;
+	const RoomStats& Construction(Room* pFamilyRoom) const;
 	const HouseLevelStats& HouseLevel(int32_t iLevel) const;
 	const HouseLevelStats& NearLevel(int32_t iSteps) const;
 	void InsertRoomUpgradesFromDR(const Value& dailyRewards);

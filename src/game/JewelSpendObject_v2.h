@@ -9,6 +9,7 @@ class JewelSpendObject_v2
 public:
 	// Below 0 for jewels spent.
 	JewelSpendObject_v2(int32_t iAmount, int32_t iInitialBalance, std::string sDescription);
+	int32_t GetAmount() const { return m_iAmount; }
 	Value GetAsServerObject() const;
 
 private:

@@ -20,6 +20,8 @@ public:
 	// The seconds since the stamp was taken.
 	int32_t GetServerTimeDifference() const;
 	int32_t GetEstimatedServerTime() const;
+	// From a saved time to the stamp; none when the saved time lies ahead.
+	double GetSecondsAway(double fSavedTime) const;
 
 	// True, and logged, when the device's clock is more than a day away from the service's.
 	bool DetectTimeCheat() const;
@@ -29,12 +31,6 @@ public:
 	// 0 on the day of the first sign-in.
 	int32_t GetDayOfPlay() const;
 	Date m_firstLoginTime;
-
-protected:
-	// From a saved time to the stamp; nothing when the saved time lies ahead.
-	double SecondsAway(double fSavedTime) const;
-	friend class PlayerEnergy;
-	friend class PlayerCoolDowns;
 
 private:
 	double TrustedNow() const;

@@ -27,7 +27,7 @@ protected:
 	void RefreshCoinCounter();
 
 private:
-	void OfferAnswered(int32_t iCoinsShort, int32_t iPrice, bool bBuy);
+	void OfferAnswered(int32_t iCoinsShort, int32_t iPrice, int iAnswer);
 
 	PlayerStats& m_Player;
 };

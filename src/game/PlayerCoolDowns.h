@@ -1,33 +1,21 @@
 #pragma once
 
-class PlayerStats;
-class ProgressBar;
+#include "game/CoolDown.h"
 
 // Bed, sofa and fireplace reward the player once an hour.
 class PlayerCoolDowns
 {
-public:
-	void StartBedTimer() { Start(*m_pBedInteractionTimer, m_uiBedTimeStamp); }
-	void StartSofaTimer() { Start(*m_pSofaInteractionTimer, m_uiSofaTimeStamp); }
-	void StartFireTimer() { Start(*m_pFireplaceInteractionTimer, m_uiFireTimeStamp); }
-	// After an absence.
-	void ProgressTimers();
-
-	// Their m_fTimer is the seconds left to wait.
-	Ref<ProgressBar> m_pBedInteractionTimer, m_pSofaInteractionTimer, m_pFireplaceInteractionTimer;
-
 protected:
-	explicit PlayerCoolDowns(PlayerStats& player);
-	~PlayerCoolDowns();
-	void ResetCoolDowns();
-	void UpdateCoolDowns(double fSeconds);
+	std::array<CoolDown, 3> m_aCoolDowns{{{"BedTimeStamp"}, {"FireTimeStamp"}, {"SofaTimeStamp"}}};
 
-private:
-	friend class PlayerRecord;
-	void Start(ProgressBar& timer, uint32_t& uiTimeStamp);
-	void CatchUp(ProgressBar& timer, uint32_t& uiTimeStamp);
+public:
+	CoolDown* const m_pBedInteractionTimer = &m_aCoolDowns[0];
+	CoolDown* const m_pFireplaceInteractionTimer = &m_aCoolDowns[1];
+	CoolDown* const m_pSofaInteractionTimer = &m_aCoolDowns[2];
 
-	PlayerStats& m_Player;
-	// When each began, for as long as that is still to be saved or to be caught up.
-	uint32_t m_uiBedTimeStamp = 0, m_uiSofaTimeStamp = 0, m_uiFireTimeStamp = 0;
+	void StartBedTimer() { m_pBedInteractionTimer->Start(); }
+	void StartFireTimer() { m_pFireplaceInteractionTimer->Start(); }
+	void StartSofaTimer() { m_pSofaInteractionTimer->Start(); }
+	// After an absence.
+	void ProgressTimers() { std::ranges::for_each(m_aCoolDowns, &CoolDown::CatchUp); }
 };

@@ -35,7 +35,7 @@ protected:
 private:
 	friend class PlayerRecord;
 	void FollowFamilySize();
-	void ShortageAnswered(bool bBuy);
+	void ShortageAnswered(int iAnswer);
 
 	PlayerStats& m_Player;
 	int32_t m_uiEnergyTimeStamp = 0;

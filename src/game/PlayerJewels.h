@@ -45,6 +45,10 @@ protected:
 	void ForgetJewelRecords();
 
 private:
+	friend class PlayerRecord;
+	// What is recorded but not saved yet is missing from the balance that the service tells.
+	void RestoreBalance(int32_t iSaved);
+
 	using Records = std::vector<JewelSpendObject_v2>;
 	struct Change
 	{
@@ -54,6 +58,7 @@ private:
 	void ChangeAtOnce(const Change& change);
 	void Record(Records& aRecords, const Change& change, bool bSaveNow);
 	void ImmediateChangeFailed();
+	void ChangeBalance(int32_t iDelta);
 
 	PlayerStats& m_Player;
 	Records m_aPurchases, m_aRewards;

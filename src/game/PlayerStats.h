@@ -30,11 +30,12 @@ public:
 	static constexpr int kiNumHorses = 3;
 
 	PlayerStats();
-	~PlayerStats() override;
 
-	// At each sign-in, once the account and the server's time are known. When the account is another than the
-	// last, all that was held of that one goes too: inventory, unlocks, what was not saved yet.
+	// At each sign-in, once the server's time is known.
 	void ResetData();
+	// When this account is another than the last, all that was held of that one goes: inventory, unlocks,
+	// what was not saved yet.
+	void SignedInAs(const std::string& sAccount);
 	// Start coins and start energy. In full there are no jewels either; otherwise the player keeps them and
 	// is back at the first level, for a tutorial that begins again.
 	void SetupStats(bool bFull = true);
@@ -62,7 +63,6 @@ public:
 
 private:
 	friend class PlayerRecord;
-	void ForgetOtherAccount();
 
 	std::array<std::string, kiNumHorses> m_asHorseNames;
 	std::string m_sAccount;

@@ -2,7 +2,7 @@
 
 #include "game/UnlockItem.h"
 
-class FurnitureSettings;
+struct FurnitureSettings;
 
 // What the player has paid jewels for, to buy it before reaching its level.
 class UnlockManager : public Single<UnlockManager>

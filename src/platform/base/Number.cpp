@@ -23,3 +23,5 @@ int32_t ToInt32(double fValue)
 	double fWrapped = std::fmod(std::trunc(fValue), 4294967296.0);
 	return static_cast<int32_t>(static_cast<uint32_t>(static_cast<int64_t>(fWrapped)));
 }
+
+int32_t ClampToInt32(int64_t iValue) { return int32_t(std::clamp<int64_t>(iValue, INT32_MIN, INT32_MAX)); }

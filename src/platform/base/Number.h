@@ -8,3 +8,6 @@ double ToNumber(std::string_view sText);
 
 // A real as the 32-bit integer that it is stored as: the fraction cut off, the rest modulo 2^32.
 int32_t ToInt32(double fValue);
+
+// For sums that must not turn round at the end of the range: a fortune stays a fortune.
+int32_t ClampToInt32(int64_t iValue);

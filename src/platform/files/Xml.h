@@ -20,6 +20,8 @@ public:
 	// The outermost element; a table's rows are its children. Lives as long as a copy of this.
 	pugi::xml_node root() const { return m_pDocument ? m_pDocument->document_element() : pugi::xml_node(); }
 	operator pugi::xml_node() const { return root(); }
+	// Of a table; none when there is no table.
+	auto rows() const { return root().children("Row"); }
 
 	// The cells of a table's row. A text that the row lacks reads as "null", a number that is missing, empty
 	// or none at all as 0.
