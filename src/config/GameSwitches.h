@@ -83,6 +83,9 @@ public:
 	static inline int32_t SERVER_TERMS_VERSION = 1, ACCEPTED_TERMS_VERSION = -1;
 	static inline bool TEST_RATE_APP = false;
 
+	// The neighbour whom everybody may visit, and who is nobody's to tell of a visit.
+	static constexpr const char* SHOWCASE_NEIGHBOUR_ID = "uid_Nessa";
+
 	// ---- Jewels, reminders, adverts and sound
 
 	// A table's price of 4 costs 40 jewels. The server's prices stand as they are.

@@ -49,7 +49,8 @@ void ConsumableCategory::InitFromXML(const Xml& table, const std::string& sImage
 		settings.m_iInventoryIndex = m_iInventoryOffset + settings.m_iType;
 		settings.m_ImagePath = sImageFolder.empty() ? ksImageFolder : sImageFolder;
 		if (m_iInventoryOffset != kiNoInventory)
-			Inventory::Instance()->AddItemType(settings.m_NameString, settings.m_iInventoryIndex, settings.m_ImagePath + settings.m_ImageString);
+			Inventory::Instance()->AddItemType(settings.m_NameString, settings.m_iInventoryIndex,
+											   settings.m_ImagePath + settings.m_ImageString);
 	}
 }
 

@@ -23,7 +23,8 @@ struct GoodsTable
 // first.
 constexpr GoodsTable kaGoodsTables[] = {
 	{"GardenStats", "Garden", Item::kiCropOffset, false, "garden/shop/SEEDS_", &Item::kiNumCrops},
-	{"TreeStats", "Tree", Item::kiTreeCropOffset, false, ConsumableCategory::ksImageFolder, &Item::kiNumTreeCrops},
+	{"TreeStats", "Tree", Item::kiTreeCropOffset, false, ConsumableCategory::ksImageFolder,
+	 &Item::kiNumTreeCrops},
 	{"WoodStats", "Wood", Item::kiWoodOffset, false, "objects/Wood/"},
 	{"MetalStats", "Metal", Item::kiMetalOffset, false, "objects/Metal/"},
 	{"IngredientsStats", "Ingredients", Item::kIngredientOffset},
@@ -33,7 +34,8 @@ constexpr GoodsTable kaGoodsTables[] = {
 	{"FarmAnimalsStats", "FarmAnimals", Item::kiFarmingAnimalOffset, true},
 	{"YarningStats", "Yarning", Item::kiYarningOffset, true},
 	{"SewingStats", "Sewing", Item::kiSewingOffset, true, "objects/Sewing/", &Item::kiNumSewingItems},
-	{"CraftingStats", "Crafting", Item::kiCraftingOffset, true, "furniture/craftingitems/2000/thumbs/", &Item::kiNumCraftingItems},
+	{"CraftingStats", "Crafting", Item::kiCraftingOffset, true, "furniture/craftingitems/2000/thumbs/",
+	 &Item::kiNumCraftingItems},
 	{"KitchenStats", "Kitchen", Item::kiFridgeConsumableOffset},
 	{"UtilityRoomStats", "Utility", ConsumableCategory::kiNoInventory},
 	{"LivingRoomStats", "LivingRoom", ConsumableCategory::kiNoInventory},
@@ -78,18 +80,21 @@ void GameStats::xmlLoaded()
 	LoadHouseValueStats(Table("HouseValue"));
 	LoadQuestItemStats(Table("QuestItemStats"));
 	LoadRoomUpgradeStats(Table("RoomUpgradeStats"), GameConfig::DailyRewards);
-	GameMain::Instance()->GetQuestManager()->StoreXML(Table("Quests"), Table("QuestParts"), Table("QuestTasks"));
+	GameMain::Instance()->GetQuestManager()->StoreXML(Table("Quests"), Table("QuestParts"),
+													  Table("QuestTasks"));
 }
 
 void GameStats::LoadQuestItemStats(const Xml& table)
 {
 	for (const pugi::xml_node row : table.rows())
-		m_QuestItemStats.emplace_back(Xml::Int(row, "Editor_Index"), Xml::Text(row, "Name"), Xml::Text(row, "Plural_Name"), Xml::Text(row, "Image_String"));
+		m_QuestItemStats.emplace_back(Xml::Int(row, "Editor_Index"), Xml::Text(row, "Name"),
+									  Xml::Text(row, "Plural_Name"), Xml::Text(row, "Image_String"));
 }
 
 int32_t GameStats::GetNextLevelXP(int32_t iLevel)
 {
-	constexpr std::array kaFirstLevels = {35, 150, 250, 400, 550, 750, 1000, 1250, 1750, 2250, 3000, 4000, 5500};
+	constexpr std::array kaFirstLevels = {35,	150,  250,	400,  550,	750, 1000,
+										  1250, 1750, 2250, 3000, 4000, 5500};
 	constexpr int64_t kiLastListed = kaFirstLevels.size() - 1, kiLastGentle = 60;
 	if (iLevel <= kiLastListed)
 		return kaFirstLevels[std::max(iLevel, 0)];
@@ -98,7 +103,10 @@ int32_t GameStats::GetNextLevelXP(int32_t iLevel)
 	return ClampToInt32(100000 + 10000 * (iLevel - kiLastGentle));
 }
 
-int32_t GameStats::ToJewels(double fTableFigure) { return ToInt32(fTableFigure * GameConfig::JEWEL_MULTIPLIER); }
+int32_t GameStats::ToJewels(double fTableFigure)
+{
+	return ToInt32(fTableFigure * GameConfig::JEWEL_MULTIPLIER);
+}
 
 bool GameStats::CanAddNewPerson() const { return FamilyManager::Instance()->CanAddNewMember(); }
 
@@ -108,7 +116,8 @@ void GameStats::LoadConsumables()
 {
 	for (const GoodsTable& goods : kaGoodsTables) {
 		const Xml table = Table(goods.sTable);
-		ConsumableCategory& category = CreateConsumableCategoryFromXML(table, goods.sCategory, goods.iOffset, goods.sImageFolder);
+		ConsumableCategory& category =
+			CreateConsumableCategoryFromXML(table, goods.sCategory, goods.iOffset, goods.sImageFolder);
 		if (goods.bRecipes)
 			category.AddToRecipeManager(table);
 		if (goods.pCount)
@@ -116,7 +125,9 @@ void GameStats::LoadConsumables()
 	}
 }
 
-ConsumableCategory& GameStats::CreateConsumableCategoryFromXML(const Xml& table, const std::string& sName, int32_t iInventoryOffset, const std::string& sImageFolder)
+ConsumableCategory& GameStats::CreateConsumableCategoryFromXML(const Xml& table, const std::string& sName,
+															   int32_t iInventoryOffset,
+															   const std::string& sImageFolder)
 {
 	ConsumableCategory& category = m_Consumables.emplace_back(sName, iInventoryOffset);
 	category.InitFromXML(table, sImageFolder);
@@ -133,7 +144,8 @@ void GameStats::LoadConsumableImagesWithSettings(const std::string& sName)
 {
 	if (const std::vector<ConsumableSettings>* pRows = GetConsumableCategory(sName))
 		for (const ConsumableSettings& row : *pRows)
-			AssetManager::Instance()->AddAssetToLoaderList(ConsumableCategory::ksImageFolder + row.m_ImageString);
+			AssetManager::Instance()->AddAssetToLoaderList(ConsumableCategory::ksImageFolder +
+														   row.m_ImageString);
 }
 
 void GameStats::LoadConsumableImages()
@@ -167,5 +179,6 @@ std::vector<Announcement> GameStats::GetAnnouncements(const std::string& sType) 
 
 void GameStats::DeleteAnnouncements(const std::string& sType)
 {
-	std::erase_if(m_Announcements, [&](const Announcement& announcement) { return announcement.type == sType; });
+	std::erase_if(m_Announcements,
+				  [&](const Announcement& announcement) { return announcement.type == sType; });
 }

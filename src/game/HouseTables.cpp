@@ -67,7 +67,8 @@ int32_t HouseTables::GetCurrentConstructCost(Room* pRoom) const
 
 double HouseTables::GetCurrentConstructTime(Room* pRoom) const
 {
-	return pRoom->IsFamilyRoom() ? Construction(pRoom).m_fConstructionTime : GameStats::ToTime(pRoom->GetConstructionTime());
+	return pRoom->IsFamilyRoom() ? Construction(pRoom).m_fConstructionTime
+								 : GameStats::ToTime(pRoom->GetConstructionTime());
 }
 
 int32_t HouseTables::GetCurrentConstructSkipFee(Room* pRoom) const
@@ -114,7 +115,8 @@ void HouseTables::InsertRoomUpgradesFromDR(const Value& dailyRewards)
 				continue;
 			const int32_t iIndex = IntOf(item, "index");
 			if (iIndex < 0 || iIndex >= kiBackgroundsMax) {
-				Trace("GameStats::InsertRoomUpgradesFromDR: no background can have the number " + std::to_string(iIndex));
+				Trace("GameStats::InsertRoomUpgradesFromDR: no background can have the number " +
+					  std::to_string(iIndex));
 				continue;
 			}
 			m_RoomUpgradeStats.push_back({
@@ -151,10 +153,14 @@ int32_t HouseTables::GetNextLevelCap(int32_t iHouseValue) const
 	return std::max(iLevel, 0);
 }
 
-const HouseLevelStats& HouseTables::HouseLevel(int32_t iLevel) const { return NearestRow(m_HouseLevelStats, iLevel); }
+const HouseLevelStats& HouseTables::HouseLevel(int32_t iLevel) const
+{
+	return NearestRow(m_HouseLevelStats, iLevel);
+}
 
 const HouseLevelStats& HouseTables::NearLevel(int32_t iSteps) const
 {
-	const int64_t iLevel = std::min<int64_t>(PlayerStats::Instance()->m_iHouseLevel, std::ssize(m_HouseLevelStats) - 1);
+	const int64_t iLevel =
+		std::min<int64_t>(PlayerStats::Instance()->m_iHouseLevel, std::ssize(m_HouseLevelStats) - 1);
 	return NearestRow(m_HouseLevelStats, iLevel + iSteps);
 }

@@ -3,11 +3,17 @@
 #include "game/PlayerStats.h"
 #include "platform/base/Value.h"
 
-InventoryItem* Inventory::GetItem(int32_t iType, int32_t iOwner) { return m_InventoryItems.Find(iType, iOwner); }
+InventoryItem* Inventory::GetItem(int32_t iType, int32_t iOwner)
+{
+	return m_InventoryItems.Find(iType, iOwner);
+}
 
 int32_t Inventory::GetNumItem(int32_t iType, int32_t iOwner) { return m_InventoryItems.Count(iType, iOwner); }
 
-bool Inventory::HasItem(int32_t iType, bool bIncludeEmpty) { return m_InventoryItems.Has(iType, bIncludeEmpty); }
+bool Inventory::HasItem(int32_t iType, bool bIncludeEmpty)
+{
+	return m_InventoryItems.Has(iType, bIncludeEmpty);
+}
 
 void Inventory::AddItem(int32_t iType, int32_t iCount, int32_t iOwner)
 {
@@ -114,7 +120,8 @@ void Inventory::RestoreFromServerDataObject(const Value& list)
 // Clothes once belonged to one person each; now there is only the family's wardrobe.
 void Inventory::DropClothesOutsideWardrobe()
 {
-	for (InventoryItem* pItem : HeldBetween(InventoryItem::kMaleClothingUpperOffset, InventoryItem::kiTreeCropOffset))
+	for (InventoryItem* pItem :
+		 HeldBetween(InventoryItem::kMaleClothingUpperOffset, InventoryItem::kiTreeCropOffset))
 		if (pItem->GetOwner() != InventoryItem::kiOwnerWardrobe) {
 			pItem->SetNumItems(0);
 			m_bSaveDirty = true;

@@ -56,8 +56,11 @@ bool PlayerCoins::EnoughCoins(int32_t iCost, std::function<void()>, bool bOfferJ
 		return true;
 	if (bOfferJewels) {
 		const int32_t iShort = ClampToInt32(int64_t(iCost) - m_iCoins);
-		const int32_t iPrice = std::min<int64_t>(DivideRoundingUp(iShort, CalculateJewelWorth()), kiOfferPriceMax);
-		Ghost::Instance()->ShowQuestion(OfferText(iShort, iPrice), Bind(&m_Player, &PlayerCoins::OfferAnswered, iShort, iPrice));
+		const int32_t iPrice =
+			std::min<int64_t>(DivideRoundingUp(iShort, CalculateJewelWorth()), kiOfferPriceMax);
+		Ghost::Instance()->ShowQuestion(OfferText(iShort, iPrice),
+										Bind(&m_Player, &PlayerCoins::OfferAnswered, iShort, iPrice), false,
+										true);
 	} else
 		Ghost::Instance()->ShowText("Sorry, you don't have enough coins to make this purchase.");
 	SoundManager::PlaySound("Dud.mp3");
@@ -67,7 +70,7 @@ bool PlayerCoins::EnoughCoins(int32_t iCost, std::function<void()>, bool bOfferJ
 void PlayerCoins::OfferAnswered(int32_t iCoinsShort, int32_t iPrice, int iAnswer)
 {
 	Ghost::Instance()->Dismiss();
-	if (iAnswer != Ghost::kiAnswerBuy || !m_Player.EnoughPremiumCurrency(iPrice))
+	if (iAnswer != Ghost::kiArg_Buy || !m_Player.EnoughPremiumCurrency(iPrice))
 		return;
 	// The coins first: paying saves at once, and that save holds both.
 	AddCoins(iCoinsShort);

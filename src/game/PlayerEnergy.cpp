@@ -43,11 +43,13 @@ void PlayerEnergy::AddEnergy(int32_t iEnergy, bool bForce)
 
 bool PlayerEnergy::EnoughEnergy(int32_t iEnergy)
 {
-	if ((m_iEnergy >= iEnergy && !DebugSettings::Instance()->m_bTestNoEnergy) || Tutorial::Instance()->Running())
+	if ((m_iEnergy >= iEnergy && !DebugSettings::Instance()->m_bTestNoEnergy) ||
+		Tutorial::Instance()->Running())
 		return true;
-	Ghost::Instance()->ShowQuestion("You’ll need a little energy to perform this action, but you’ve run out! "
-									"Energy recharges over time, but you can also buy some with Quill Jewels.",
-									Bind(&m_Player, &PlayerEnergy::ShortageAnswered));
+	Ghost::Instance()->ShowQuestion(
+		"You’ll need a little energy to perform this action, but you’ve run out! "
+		"Energy recharges over time, but you can also buy some with Quill Jewels.",
+		Bind(&m_Player, &PlayerEnergy::ShortageAnswered), false, true);
 	SoundManager::PlaySound("Dud.mp3");
 	return false;
 }
@@ -57,7 +59,7 @@ void PlayerEnergy::ShortageAnswered(int iAnswer)
 	GameMain::Instance()->ResumePlay();
 	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true);
 	Ghost::Instance()->Dismiss();
-	if (iAnswer == Ghost::kiAnswerBuy)
+	if (iAnswer == Ghost::kiArg_Buy)
 		FunctionalRoomShop::Instance()->Show("Energy");
 }
 
@@ -71,7 +73,8 @@ void PlayerEnergy::RefillEnergy()
 
 void PlayerEnergy::RefreshEnergyMeter() const
 {
-	HudManager::Instance()->SetEnergyMeter(std::to_string(m_iEnergy) + " of\n" + std::to_string(m_iMaxEnergy), double(m_iEnergy) / m_iMaxEnergy);
+	HudManager::Instance()->SetEnergyMeter(HudManager::MeterText(m_iEnergy, m_iMaxEnergy),
+										   double(m_iEnergy) / m_iMaxEnergy);
 }
 
 void PlayerEnergy::UpdateEnergyTimer(double fSeconds)
@@ -98,7 +101,8 @@ void PlayerEnergy::FollowFamilySize()
 
 void PlayerEnergy::SaveEnergyTime()
 {
-	m_uiEnergyTimeStamp = ToInt32(m_Player.GetEstimatedServerTime() - (ENERGY_RECHARGE_TIME - m_fEnergyTimer));
+	m_uiEnergyTimeStamp =
+		ToInt32(m_Player.GetEstimatedServerTime() - (ENERGY_RECHARGE_TIME - m_fEnergyTimer));
 	m_bSaveEnergyTime = true;
 }
 

@@ -35,7 +35,7 @@ void CloseWaitMenu()
 void PlayerJewels::SetPremiumCurrency(int32_t iBalance)
 {
 	m_iPremiumCurrency = iBalance;
-	HudManager::Instance()->GetCurrencyCounter()->SetTextValue(std::to_string(iBalance));
+	HudManager::Instance()->SetHudJewels(iBalance);
 }
 
 void PlayerJewels::ChangeBalance(int32_t iDelta)
@@ -43,7 +43,8 @@ void PlayerJewels::ChangeBalance(int32_t iDelta)
 	SetPremiumCurrency(ClampToInt32(int64_t(m_iPremiumCurrency) + iDelta));
 }
 
-void PlayerJewels::AddPremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate, bool bSaveNow)
+void PlayerJewels::AddPremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate,
+									  bool bSaveNow)
 {
 	if (bImmediate)
 		ChangeAtOnce({iAmount, sReason});
@@ -51,7 +52,8 @@ void PlayerJewels::AddPremiumCurrency(int32_t iAmount, const std::string& sReaso
 		Record(m_aRewards, {iAmount, sReason}, bSaveNow);
 }
 
-void PlayerJewels::UsePremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate, bool bSaveNow)
+void PlayerJewels::UsePremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate,
+									  bool bSaveNow)
 {
 	if (iAmount == 0)
 		return;
@@ -72,8 +74,8 @@ bool PlayerJewels::EnoughPremiumCurrency(int32_t iCost, std::function<void()>)
 
 void PlayerJewels::SetupInitialPremiumCurrency()
 {
-	const int64_t iJewels = int64_t(GameStats::Instance()->m_iStartPremium) * GameConfig::JEWEL_MULTIPLIER;
-	AddPremiumCurrency(ClampToInt32(iJewels), "New Player Jewels", true);
+	AddPremiumCurrency(GameStats::ToJewels(GameStats::Instance()->m_iStartPremium), "New Player Jewels",
+					   true);
 }
 
 // ---- With the next save
@@ -174,17 +176,4 @@ void PlayerJewels::ResetJewels()
 {
 	m_bJewelChangeRequestActive = false;
 	m_aWaiting.clear();
-}
-
-void PlayerJewels::ChangeCurrency(const Value& reply)
-{
-	if (Has(reply, "Error") || !Has(reply, "jewels")) {
-		GameMain::Instance()->BeginSaveFailureDialog();
-		return;
-	}
-	const int32_t iBefore = m_iPremiumCurrency;
-	RestoreBalance(IntOf(reply, "jewels"));
-	SetPremiumCurrency(m_iPremiumCurrency);
-	if (m_iPremiumCurrency > iBefore)
-		GameMain::Instance()->ShowTrialPayConfirmation(m_iPremiumCurrency - iBefore);
 }

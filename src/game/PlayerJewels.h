@@ -29,8 +29,6 @@ public:
 	void UpdateJewelsResult(const Value& reply);
 	void UpdateJewelsCallback(int iResult);
 	void SyncPremiumCallback();
-	// The service's answer to the question for the balance, after an offer that pays jewels.
-	void ChangeCurrency(const Value& reply);
 
 	// The records since the last save, as lists; each is handed out once.
 	Value GetPremiumPurchasesAsArray();

@@ -20,22 +20,16 @@ bool PlayerLevel::CheckLevelUp()
 	if (bRisen) {
 		m_iXP -= iNeeded;
 		++m_iLevel;
-		RefreshLevelBadge();
 		PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP,
-											   Bind(GameMain::Instance(), &GameMain::ShowLevelUp), {}, true, 0.1);
+											   Bind(GameMain::Instance(), &GameMain::ShowLevelUp), {}, true,
+											   0.1);
 		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LEVEL_UP);
 	}
-	RefreshXPMeter();
+	RefreshLevelMeter();
 	return bRisen;
 }
 
-void PlayerLevel::RefreshLevelBadge() const
+void PlayerLevel::RefreshLevelMeter() const
 {
-	HudManager::Instance()->GetLevelCounter()->SetAdditionalTextValue(std::to_string(m_iLevel + 1), 0);
-}
-
-void PlayerLevel::RefreshXPMeter() const
-{
-	const int32_t iNeeded = GameStats::GetNextLevelXP(m_iLevel);
-	HudManager::Instance()->SetLevelMeter(std::to_string(m_iXP) + " of\n" + std::to_string(iNeeded), double(m_iXP) / iNeeded);
+	HudManager::Instance()->SetHudLevel(m_iLevel, m_iXP, GameStats::GetNextLevelXP(m_iLevel));
 }

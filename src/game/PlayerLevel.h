@@ -16,6 +16,5 @@ public:
 	int32_t m_iXP = 0; // within this level
 
 protected:
-	void RefreshLevelBadge() const;
-	void RefreshXPMeter() const;
+	void RefreshLevelMeter() const;
 };

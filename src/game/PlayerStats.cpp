@@ -4,8 +4,8 @@
 #include "game/GameStats.h"
 #include "game/Inventory.h"
 #include "game/UnlockManager.h"
-#include "house/RubbishManager.h"
 #include "hud/HudManager.h"
+#include "object/RubbishManager.h"
 #include "tutorial/Tutorial.h"
 
 PlayerStats::PlayerStats()
@@ -58,8 +58,7 @@ void PlayerStats::SetupStats(bool bFull)
 	}
 	m_iLevel = m_iXP = 0;
 	RefreshEnergyMeter();
-	RefreshLevelBadge();
-	RefreshXPMeter();
+	RefreshLevelMeter();
 	RefreshCoinCounter();
 }
 

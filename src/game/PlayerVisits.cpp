@@ -6,7 +6,6 @@
 #include "debug/DebugSettings.h"
 #include "facebookUtil/FacebookAppRequests.h"
 #include "game/GameMain.h"
-#include "hud/FriendsBar.h"
 #include "hud/HudManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
@@ -23,9 +22,10 @@ void InteractionsSaved(int iResult)
 void FinishVisit()
 {
 	GameMain* pGame = GameMain::Instance();
-	if (pGame->neighbourVisitID() != GameConfig::ksShowcaseNeighbourID) {
+	if (pGame->neighbourVisitID() != GameConfig::SHOWCASE_NEIGHBOUR_ID) {
 		FacebookAppRequests::Instance()->SendNotification(FacebookAppRequests::kiNotificatoinHouseVisit);
-		FacebookAppRequests::Instance()->SendNotification(FacebookAppRequests::kiNotificationHouseVisitCount, 0);
+		FacebookAppRequests::Instance()->SendNotification(FacebookAppRequests::kiNotificationHouseVisitCount,
+														  0);
 	}
 	AnalyticsManager::Instance()->TrackEvent("Cleaned Friends House");
 	pGame->RunMenu("Share Neighbour");
@@ -53,7 +53,8 @@ bool PlayerVisits::CanUseInteraction()
 {
 	if (m_iNumNeighbourInteractions > 0)
 		return true;
-	GameMain::Instance()->ShowPopup("Not enough visit energy to perform this task. Come back later for more.");
+	GameMain::Instance()->ShowPopup(
+		"Not enough visit energy to perform this task. Come back later for more.");
 	SoundManager::PlaySound("Dud.mp3");
 	return false;
 }
@@ -76,8 +77,9 @@ void PlayerVisits::SaveNeighbourInteractions()
 					 {"UserID2", sNeighbour},
 					 {"num_interactions", m_iNumNeighbourInteractions},
 					 {"interaction_time", std::llround(m_fLastInteractionTime)}};
-	pServer->AddRequest(ServerManager::kiRequestUpdateNeighbourInteractions, std::move(parameters), InteractionsSaved);
+	pServer->AddRequest(ServerManager::kiRequestUpdateNeighbourInteractions, std::move(parameters),
+						InteractionsSaved);
 	GameMain::Instance()->SaveGame();
-	if (FriendsBar* pBar = HudManager::Instance()->GetFriendsBar())
-		pBar->UpdateInteractions(sNeighbour, m_iNumNeighbourInteractions, m_fLastInteractionTime);
+	HudManager::Instance()->GetFriendsBar()->UpdateInteractions(sNeighbour, m_iNumNeighbourInteractions,
+																m_fLastInteractionTime);
 }

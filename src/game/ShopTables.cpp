@@ -6,8 +6,10 @@
 
 ShopTables::ShopTables()
 {
-	constexpr std::pair<const char*, int32_t> kaPacks[] = {
-		{"1 Stick of TNT", 10}, {"10 Sticks of TNT", 100}, {"50 Sticks of TNT", 400}, {"250 Sticks of TNT", 1600}};
+	constexpr std::pair<const char*, int32_t> kaPacks[] = {{"1 Stick of TNT", 10},
+														   {"10 Sticks of TNT", 100},
+														   {"50 Sticks of TNT", 400},
+														   {"250 Sticks of TNT", 1600}};
 	for (const auto& [sName, iJewels] : kaPacks) {
 		PetStats& pack = m_TNTStats.emplace_back();
 		pack.nameString = sName;
@@ -26,7 +28,8 @@ void ShopTables::LoadPetStats(const Xml& table, std::vector<PetStats>& aRows, bo
 			.descriptionString = Xml::Text(row, "Desc_String"),
 			.folder = Xml::Text(row, "Filename"),
 			.cost = Xml::Int(row, "Cost"),
-			.costPremium = bServerPrices ? iServerPrice : GameStats::ToJewels(Xml::Number(row, "CostPremium")),
+			.costPremium =
+				bServerPrices ? iServerPrice : GameStats::ToJewels(Xml::Number(row, "CostPremium")),
 			.unlockLevel = Xml::Int(row, "Unlocked"),
 		});
 	}
@@ -36,9 +39,11 @@ void ShopTables::LoadServiceStats(const Xml& table, std::vector<ServiceStats>& a
 {
 	for (const pugi::xml_node row : table.rows()) {
 		const std::string sName = Xml::Text(row, "Name_String");
-		const int32_t iJewels = bTablePrices ? Xml::Int(row, "CostPremium") : GameConfig::GetJewelPrice(sName);
-		aRows.emplace_back(sName, Xml::Text(row, "Desc_String"), Xml::Int(row, "Duration"), Xml::Text(row, "Filename"),
-						   Xml::Int(row, "Unlocked"), Xml::Int(row, "Cost"), iJewels, Xml::Int(row, "XP"));
+		const int32_t iJewels =
+			bTablePrices ? Xml::Int(row, "CostPremium") : GameConfig::GetJewelPrice(sName);
+		aRows.emplace_back(sName, Xml::Text(row, "Desc_String"), Xml::Int(row, "Duration"),
+						   Xml::Text(row, "Filename"), Xml::Int(row, "Unlocked"), Xml::Int(row, "Cost"),
+						   iJewels, Xml::Int(row, "XP"));
 	}
 }
 

@@ -7,7 +7,8 @@
 int32_t UnlockManager::GetFurnitureUnlockID(const FurnitureSettings* pSettings)
 {
 	constexpr int32_t kiIDsPerCategory = 10000;
-	return FURNITURE_OFFSET + FurnitureManager::GetCategoryAsInt(pSettings->m_category) * kiIDsPerCategory + pSettings->m_index;
+	return FURNITURE_OFFSET + FurnitureManager::GetCategoryAsInt(pSettings->m_category) * kiIDsPerCategory +
+		   pSettings->m_index;
 }
 
 void UnlockManager::AddUnlockItem(int32_t iID)

@@ -16,13 +16,15 @@ const ConsumableSettings* BoughtIngredient(int32_t iInventoryID)
 {
 	if (iInventoryID < InventoryItem::kIngredientOffset || iInventoryID > InventoryItem::kiMaxIngredients)
 		return nullptr;
-	const std::vector<ConsumableSettings>* pRows = GameStats::Instance()->GetConsumableCategory("Ingredients");
+	const std::vector<ConsumableSettings>* pRows =
+		GameStats::Instance()->GetConsumableCategory("Ingredients");
 	const size_t iRow = iInventoryID - InventoryItem::kIngredientOffset;
 	return pRows && iRow < pRows->size() ? &(*pRows)[iRow] : nullptr;
 }
 } // namespace
 
-void Recipe::SetupRecipe(const ConsumableSettings& settings, std::string_view sNames, std::string_view sCounts, int32_t iRecipeIndex, int32_t iCategoryIndex)
+void Recipe::SetupRecipe(const ConsumableSettings& settings, std::string_view sNames,
+						 std::string_view sCounts, int32_t iRecipeIndex, int32_t iCategoryIndex)
 {
 	m_iRecipeIndex = iRecipeIndex;
 	m_iCategoryRecipeIndex = iCategoryIndex;
@@ -35,7 +37,8 @@ void Recipe::SetupRecipe(const ConsumableSettings& settings, std::string_view sN
 	while (!sNames.empty()) {
 		const std::string sName(TakeEntry(sNames));
 		const int32_t iID = names.GetItemIndex(sName);
-		m_Ingredients.emplace_back(iID, ToInt32(ToNumber(TakeEntry(sCounts))), sName, names.GetItemImageName(sName), BoughtIngredient(iID));
+		m_Ingredients.emplace_back(iID, ToInt32(ToNumber(TakeEntry(sCounts))), sName,
+								   names.GetItemImageName(sName), BoughtIngredient(iID));
 	}
 }
 

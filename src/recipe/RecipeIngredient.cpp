@@ -4,8 +4,12 @@
 #include "game/Inventory.h"
 #include "platform/base/Number.h"
 
-RecipeIngredient::RecipeIngredient(int32_t iInventoryID, int32_t iNeeded, std::string sName, std::string sIcon, const ConsumableSettings* pBought)
-	: m_iIngredientIndex(iInventoryID), m_iNumIngredients(iNeeded), m_IngredientName(std::move(sName)), m_sIcon(std::move(sIcon))
+RecipeIngredient::RecipeIngredient(int32_t iInventoryID, int32_t iNeeded, std::string sName,
+								   std::string sIcon, const ConsumableSettings* pBought)
+	: m_iIngredientIndex(iInventoryID),
+	  m_iNumIngredients(iNeeded),
+	  m_IngredientName(std::move(sName)),
+	  m_sIcon(std::move(sIcon))
 {
 	if (!pBought)
 		return;
@@ -15,4 +19,7 @@ RecipeIngredient::RecipeIngredient(int32_t iInventoryID, int32_t iNeeded, std::s
 	m_iPurchaseCost = ToInt32(pBought->GetCost(false));
 }
 
-void RecipeIngredient::Update() { m_iCurrentNumIngredients = Inventory::Instance()->GetNumItem(m_iIngredientIndex); }
+void RecipeIngredient::Update()
+{
+	m_iCurrentNumIngredients = Inventory::Instance()->GetNumItem(m_iIngredientIndex);
+}

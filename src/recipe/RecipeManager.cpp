@@ -9,11 +9,13 @@ void RecipeManager::CreateNewRecipeList(const std::string& sCategory)
 	m_aLists.push_back({sCategory, kiFirstIndex + kiIndexesPerList * int32_t(m_aLists.size()), {}});
 }
 
-void RecipeManager::AddRecipe(const ConsumableSettings& settings, std::string_view sNames, std::string_view sCounts)
+void RecipeManager::AddRecipe(const ConsumableSettings& settings, std::string_view sNames,
+							  std::string_view sCounts)
 {
 	List& list = m_aLists.back();
 	const int32_t iPosition = int32_t(list.aRecipes.size());
-	list.aRecipes.emplace_back().SetupRecipe(settings, sNames, sCounts, list.iFirstIndex + iPosition, iPosition);
+	list.aRecipes.emplace_back().SetupRecipe(settings, sNames, sCounts, list.iFirstIndex + iPosition,
+											 iPosition);
 }
 
 Recipe* RecipeManager::GetRecipeFromType(const std::string& sCategory, int32_t iPosition)
@@ -26,5 +28,6 @@ Recipe* RecipeManager::GetRecipeFromType(const std::string& sCategory, int32_t i
 
 Recipe* RecipeManager::GetRecipe(int32_t iMeal)
 {
-	return GetRecipeFromType("Oven", iMeal >= InventoryItem::kiMealOffset ? iMeal - InventoryItem::kiMealOffset : iMeal);
+	return GetRecipeFromType(
+		"Oven", iMeal >= InventoryItem::kiMealOffset ? iMeal - InventoryItem::kiMealOffset : iMeal);
 }
