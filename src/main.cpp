@@ -45,7 +45,8 @@ int main(int argc, char** argv)
 	}
 	if (!display::Screen::Open(iWidth, iHeight, sScript.empty()))
 		return 1;
-	AddPlayVerbs();
+	if (!sScript.empty() || !sListen.empty())
+		AddPlayVerbs();
 	bool bDone = true;
 	if (!sScript.empty()) {
 		// A play begins on a fixed day, with nothing stored unless it is given a folder.

@@ -9,7 +9,7 @@ class SeasonalChallengeManager : public Single<SeasonalChallengeManager>
 public:
 	// One entry for each challenge; null before sign-in.
 	const Value& GetChallengeObj() const { return m_Challenges; }
-	void SetChallengeObj(Value challenges) { m_Challenges = std::move(challenges); }
+	void AddChallenge(Value challenges) { m_Challenges = std::move(challenges); }
 
 	void SetupChallenges() {}
 	void Tick(double fSeconds) {}

@@ -2,4 +2,5 @@
 
 void AddPlayVerbs()
 {
+	AddServiceVerbs();
 }

@@ -30,6 +30,8 @@ public:
 	// For a player without the social network, the id of the device or of the account.
 	const std::string& GetUserID() const { return m_sUserID; }
 	void SetUserID(const std::string& sUserID) { m_sUserID = sUserID; }
+	// What the service has as the player's id on the social network's web page.
+	void SetThirdPartyID(const std::string& sID) {}
 	std::string GetUserEmail() const { return ""; }
 
 private:

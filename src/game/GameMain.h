@@ -5,6 +5,7 @@
 #include "game/GameExtras.h"
 #include "game/GameFamilyActions.h"
 #include "game/GameFamilyTree.h"
+#include "game/GameFlags.h"
 #include "game/GameLevelUp.h"
 #include "game/GameMenus.h"
 #include "game/GameMessages.h"
@@ -27,6 +28,7 @@ class RecipeManager;
 class GameMain : public Single<GameMain, Sprite>,
 				 public GamePlayState,
 				 public GameNotices,
+				 public GameFlags,
 				 public GameSaving,
 				 public GameCatchUp,
 				 public GameLevelUp,

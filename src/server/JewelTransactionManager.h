@@ -1,8 +1,8 @@
 #pragma once
 
-#include <deque>
-
 #include "platform/base/ValueFwd.h"
+
+struct JewelTransactionQueue;
 
 // Another way for changes of the player's jewels to reach the service: one by one, in their order, also those
 // left over from an earlier run. It is off (GameConfig::USER_JEWEL_TRANSACTION_QUEUE) and must stay so for as
@@ -10,8 +10,11 @@
 class JewelTransactionManager : public Single<JewelTransactionManager>
 {
 public:
+	JewelTransactionManager();
+	~JewelTransactionManager() override;
+
 	void AddTransaction(int32_t iJewels, int32_t iBalanceBefore, const std::string& sReason);
-	bool HasTransactions() const { return !m_aTransactions.empty(); }
+	bool HasTransactions() const;
 	// Uploads what an earlier run left, and calls back when nothing is left.
 	void LoadTransactions(std::function<void()> done);
 	// True once, after a load that found something.
@@ -23,15 +26,10 @@ public:
 	void JewelTransactionResult(const Value& reply);
 
 private:
-	struct JewelTransaction
-	{
-		int32_t jewels, originalJewels;
-		std::string description;
-	};
 	void UploadNextTransaction();
 	void connectionTestCallback(int iResult);
 
-	std::deque<JewelTransaction> m_aTransactions;
+	std::unique_ptr<JewelTransactionQueue> m_pQueue;
 	std::function<void()> m_OnUploaded;
 	bool m_bInProgress = false, m_bJewelsChanged = false;
 	double m_fFailDelay = 0;

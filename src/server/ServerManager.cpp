@@ -1,11 +1,257 @@
 #include "server/ServerManager.h"
 
-#include "platform/base/Value.h"
+#include "config/GameConfig.h"
+#include "debug/DebugSettings.h"
+#include "game/GameMain.h"
+#include "game/QMR.h"
+#include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
+#include "platform/network/Network.h"
+#include "server/ConnectionManager.h"
 #include "server/ServerRequest.h"
 #include "server/ServiceClient.h"
+#include "server/WireTable.h"
 
-ServerManager::ServerManager() : ServerReplies(*this), ServerLogs(*this) {}
+using enum ServerRequest::Status;
+
+// Seconds. A network that is back sooner was never gone, for all the player knows.
+static constexpr double kfNoConnectionDelay = 1;
+
+// The oldest request of which the test holds. It is held, since whoever hears of it may empty the queue.
+template <class Test>
+static Ref<ServerRequest> First(const std::vector<Ref<ServerRequest>>& aQueue, Test test)
+{
+	const auto found = std::ranges::find_if(aQueue, test);
+	return found == aQueue.end() ? nullptr : *found;
+}
+
+ServerManager::ServerManager() : ServerReplies(*this), ServerLogs(*this) { Initialise(); }
 ServerManager::~ServerManager() = default;
 
-int ServerManager::AddRequest(int, Parameters, ResultCallback, DataCallback) { return -1; }
+// ---- Asking
+
+int ServerManager::AddRequest(int iCode, Parameters parameters, ResultCallback onResult, DataCallback onData)
+{
+	if (QMR::m_bVisitingMode && !GameConfig::USE_LOCAL_SAVING && !WireRow::Of(iCode).Has(WireRow::Visiting))
+		return -1;
+	ServerRequest& request = *m_aRequestQueue.emplace_back(
+		New<ServerRequest>(m_iRequestCounter++, iCode, std::move(parameters), GetUserID()));
+	request.m_OnResult = std::move(onResult);
+	request.m_OnData = std::move(onData);
+	return request.GetID();
+}
+
+void ServerManager::RequestPlayerData(const std::string& sSocialID, DataCallback callback)
+{
+	AddRequest(kiRequestGetPlayerDataQuery, {sSocialID}, nullptr, std::move(callback));
+}
+
+void ServerManager::UpdateJewelsWithCallback(Parameters parameters, DataCallback callback)
+{
+	AddRequest(kiRequestUpdateJewelsWithCallback, std::move(parameters), nullptr, std::move(callback));
+}
+
+void ServerManager::DownloadFile(const std::string& sCode, DataCallback callback)
+{
+	AddRequest(kiRequestDownloadableURL, {sCode}, nullptr, std::move(callback));
+}
+
+bool ServerManager::HasPendingRequests() const
+{
+	return First(m_aRequestQueue, [](ServerRequest* p) { return p->GetType() != kiRequestAutoPing; });
+}
+
+void ServerManager::KillRequest(int iCode)
+{
+	if (const auto pRequest = First(m_aRequestQueue, [=](ServerRequest* p) { return p->GetType() == iCode; }))
+		RemoveRequest(*pRequest);
+}
+
+void ServerManager::RemoveRequest(const ServerRequest& request)
+{
+	std::erase_if(m_aRequestQueue, [&](ServerRequest* p) { return p == &request; });
+}
+
+// ---- Sending
+
+bool ServerManager::CanSend() const { return m_pClient->IsAvailable() && m_bSessionValid; }
+
+void ServerManager::Tick(double fSeconds)
+{
+	const bool bOnDevice = !GameConfig::IS_DESKTOP && GameConfig::RUNNING_ON_DEVICE;
+	if (m_bTicking || !CanSend() || (bOnDevice && !Network::Instance()->IsReachable()))
+		return;
+	m_bTicking = true;
+	while (const auto pRequest = First(m_aRequestQueue, [](ServerRequest* p) { return p->HasTimedOut(); }))
+		RequestFailed(*pRequest, kiConnectionFailure);
+	if (GameConfig::SERVER_CALL_DELAY <= 0 || (m_fServerCallDelay -= fSeconds) <= 0) {
+		m_fServerCallDelay = GameConfig::SERVER_CALL_DELAY;
+		StartWaiting();
+	}
+	m_bTicking = false;
+}
+
+void ServerManager::StartWaiting()
+{
+	// What is asked on the way waits for the next tick.
+	const int iEnd = m_iRequestCounter;
+	for (size_t i = 0; i < m_aRequestQueue.size() && m_aRequestQueue[i]->GetID() < iEnd;) {
+		const Ref<ServerRequest> pRequest = m_aRequestQueue[i];
+		if (pRequest->Is(kiRequestStatusPending)) {
+			StartRequest(*pRequest);
+			if (GameConfig::SERVER_CALL_DELAY > 0)
+				return;
+		} else if (pRequest->ShouldRetry())
+			return;
+		const bool bDropped = i >= m_aRequestQueue.size() || m_aRequestQueue[i] != pRequest;
+		i += !bDropped;
+	}
+}
+
+void ServerManager::StartRequest(ServerRequest& request)
+{
+	const WireRow& row = request.Row();
+	if (!CanSend())
+		return;
+	if (row.Has(WireRow::Unsent))
+		return request.Started(0);
+	if (!row.m_sEvent)
+		return RemoveRequest(request);
+
+	const std::string sAttributes = row.Write(request);
+	request.Started(m_pClient->Send(row.m_sEvent, sAttributes));
+	// A save that had to go again is the first sign of a service in trouble.
+	if (request.GetType() == kiRequestSaveGameData && request.IsRepeat())
+		for (const std::string& sLine : std::initializer_list<std::string>{
+				 "kiRequestSaveGameData", "Sending request",
+				 std::string(R"({"event":")") + row.m_sEvent + R"(","attributes":)" + sAttributes + "}",
+				 "request sent"})
+			addRequestLog(request, sLine);
+}
+
+void ServerManager::RetryLastRequest()
+{
+	if (!m_bSessionValid)
+		return;
+	for (ServerRequest* pRequest : std::vector(m_aRequestQueue))
+		if (pRequest->Is(kiRequestSufferedNetworkFail)) {
+			pRequest->SetStatus(kiRequestStatusPending);
+			StartRequest(*pRequest);
+		}
+}
+
+// ---- Hearing back
+
+void ServerManager::Replied(int64_t iMessage, const Value& reply)
+{
+	const auto pRequest = First(m_aRequestQueue, [=](ServerRequest* p) { return p->WasSentAs(iMessage); });
+	if (pRequest && pRequest->Row().Has(WireRow::OwnHandler))
+		Conclude(*pRequest, (this->*pRequest->Row().m_pStep)(*pRequest, reply));
+	else if (!Has(reply, "error"))
+		RequestSucceeded(pRequest, Member(reply, "scriptData"));
+	else if (pRequest && !pRequest->IsRetried())
+		RequestFailed(*pRequest, kiRequestFailure);
+}
+
+void ServerManager::RequestSucceeded(ServerRequest* pRequest, const Value& data)
+{
+	if (!m_bSessionValid || m_aRequestQueue.empty())
+		return;
+	if (FlagOf(data, "LoginInvalid"))
+		return LoginInvalidKillGame();
+	if (!pRequest)
+		return;
+	if (pRequest->IsRepeat())
+		addRequestLog(*pRequest, "request success");
+	if (!pRequest->Is(kiRequestStatusActive))
+		return;
+	const Step pStep = pRequest->Row().m_pStep;
+	Conclude(*pRequest, pStep ? (this->*pStep)(*pRequest, data) : Outcome::Done);
+}
+
+void ServerManager::Conclude(ServerRequest& request, Outcome eOutcome)
+{
+	if (eOutcome == Outcome::Ended)
+		RemoveRequest(request);
+	else if (eOutcome == Outcome::Failed || eOutcome == Outcome::Unusable)
+		RequestFailed(request, kiRequestFailure, eOutcome == Outcome::Unusable);
+	else
+		Finish(request, eOutcome == Outcome::Done ? kiRequestSuccess : kiRequestFailure);
+}
+
+void ServerManager::RequestFailed(ServerRequest& request, Result eResult, bool bShowAlways)
+{
+	if (!request.Is(kiRequestStatusActive))
+		return;
+	request.SetStatus(kiRequestSufferedNetworkFail);
+	if (bShowAlways || ShowConnectionError(request.GetType()))
+		GameMain::Instance()->BeginNetworkFailureDialog(SERVER_ERROR_FAILED_REQUEST, request.GetType());
+	else
+		Finish(request, eResult);
+}
+
+bool ServerManager::ShowConnectionError(int iCode) const
+{
+	// Without the journal, whatever fails may be a piece of the house.
+	return !GameConfig::USE_LOCAL_SAVING || m_bShowAnyError || WireRow::Of(iCode).Has(WireRow::Vital);
+}
+
+void ServerManager::Finish(ServerRequest& request, Result eResult)
+{
+	if (request.m_OnResult)
+		request.m_OnResult(eResult);
+	RemoveRequest(request);
+}
+
+// ---- The connection
+
+void ServerManager::Initialise()
+{
+	logOut();
+	if (m_pClient)
+		return;
+	m_pClient = New<ServiceClient>(
+		ServiceClient::Listener{Bind(this, &ServerManager::Replied), Bind(this, &ServerLogs::serverLog)});
+	ConnectionManager::Instance();
+}
+
+void ServerManager::logOut()
+{
+	ForgetUser();
+	m_aRequestQueue.clear();
+}
+
+static bool PlaysOffline() { return GameConfig::OFFLINE_MODE_ENABLED && GameMain::Instance()->m_bGameLoaded; }
+
+void ServerManager::SetSessionValidity(bool bValid)
+{
+	if (std::exchange(m_bSessionValid, bValid) == bValid)
+		return;
+	if (!bValid) {
+		m_pNoConnection = Timer::After(kfNoConnectionDelay, Bind(this, &ServerManager::NoConnection));
+		return;
+	}
+	if (m_pNoConnection)
+		m_pNoConnection->stop();
+	if (PlaysOffline())
+		GameMain::Instance()->DisableOfflineMode();
+	// Also one that came up before play began.
+	GameMain::Instance()->RemoveNoConnectionDialog();
+}
+
+void ServerManager::NoConnection()
+{
+	if (PlaysOffline())
+		GameMain::Instance()->BeginOfflineModeWarning();
+	else
+		GameMain::Instance()->BeginNoConnectionDialog();
+}
+
+// The house was opened on another device since.
+void ServerManager::LoginInvalidKillGame()
+{
+	if (DebugSettings::Instance()->m_bIgnoreBootMessage)
+		return;
+	m_bSessionValid = false;
+	GameMain::Instance()->BeginSessionInvalidDialog();
+}

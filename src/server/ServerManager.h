@@ -77,11 +77,10 @@ public:
 
 private:
 	bool CanSend() const;
-	void FailUnanswered();
 	void StartWaiting();
 	void StartRequest(ServerRequest& request);
 	void Replied(int64_t iMessage, const Value& reply);
-	void RequestSucceeded(ServerRequest& request, const Value& data);
+	void RequestSucceeded(ServerRequest* pRequest, const Value& data);
 	void Conclude(ServerRequest& request, Outcome eOutcome);
 	void RequestFailed(ServerRequest& request, Result eResult, bool bShowAlways = false);
 	void Finish(ServerRequest& request, Result eResult);

@@ -11,14 +11,25 @@ FaultyService::FaultyService(std::unique_ptr<ServiceLink> pService, std::functio
 	: m_pService(std::move(pService)), m_Clock(std::move(clock))
 {}
 
+void FaultyService::Plug(std::unique_ptr<ServiceLink> pService)
+{
+	m_pService = std::move(pService);
+	m_Events.clear();
+	m_Replies.clear();
+	m_Held.clear();
+	m_Late.clear();
+}
+
 void FaultyService::Script(const std::string& sScript)
 {
-	static const std::set<std::string> s_Verbs = {"drop",		"lose",	 "refuse", "repeat",
-												  "send_twice", "delay", "swap"};
+	static const std::set<std::string> s_Verbs = {"drop",  "lose", "refuse", "repeat", "send_twice",
+												  "delay", "swap", "garble", "answer", "patch"};
 	std::istringstream lines(sScript);
 	for (std::string sLine; std::getline(lines, sLine);) {
-		std::istringstream words(sLine);
+		const size_t uData = std::min(sLine.find('{'), sLine.size());
+		std::istringstream words(sLine.substr(0, uData));
 		Rule rule;
+		rule.m_sData = sLine.substr(uData);
 		std::string sTimes;
 		if (!(words >> rule.m_sVerb))
 			continue;
@@ -26,7 +37,13 @@ void FaultyService::Script(const std::string& sScript)
 			m_bOnline = rule.m_sVerb == "online";
 			continue;
 		}
-		if (!s_Verbs.contains(rule.m_sVerb) || !(words >> rule.m_sEvent))
+		if (rule.m_sVerb == "mend") {
+			m_Rules.clear();
+			continue;
+		}
+		const bool bNeedsData = rule.m_sVerb == "answer" || rule.m_sVerb == "patch";
+		if (!s_Verbs.contains(rule.m_sVerb) || !(words >> rule.m_sEvent) ||
+			(bNeedsData && !Value::accept(rule.m_sData)))
 			throw std::invalid_argument("No rule for a bad line: " + sLine);
 		if (words >> sTimes)
 			rule.m_iTimes = sTimes == "always" ? -1 : std::stoi(sTimes);
@@ -35,18 +52,32 @@ void FaultyService::Script(const std::string& sScript)
 	}
 }
 
-bool FaultyService::Applies(const char* sVerb, const std::string& sEvent, double* pDelay)
+std::optional<FaultyService::Rule> FaultyService::Applies(const char* sVerb, const std::string& sEvent)
 {
-	const auto it = std::find_if(m_Rules.begin(), m_Rules.end(), [&](const Rule& rule) {
-		return rule.m_sVerb == sVerb && (rule.m_sEvent == "*" || rule.m_sEvent == sEvent);
-	});
+	const auto it = std::ranges::find_if(m_Rules, [&](const Rule& rule) { return rule.Fits(sVerb, sEvent); });
 	if (it == m_Rules.end())
-		return false;
-	if (pDelay)
-		*pDelay = it->m_fDelay;
+		return {};
+	const Rule rule = *it;
 	if (it->m_iTimes > 0 && --it->m_iTimes == 0)
 		m_Rules.erase(it);
-	return true;
+	return rule;
+}
+
+void FaultyService::Falsify(std::string& sReply, const std::string& sEvent)
+{
+	Value reply = Value::parse(sReply);
+	if (const auto rule = Applies("answer", sEvent))
+		reply = {{"requestId", reply["requestId"]}, {"scriptData", Value::parse(rule->m_sData)}};
+	// Patches add up.
+	for (Rule& rule : m_Rules)
+		if (rule.Fits("patch", sEvent) && reply.contains("scriptData")) {
+			reply["scriptData"].merge_patch(Value::parse(rule.m_sData));
+			rule.m_iTimes -= rule.m_iTimes > 0;
+		}
+	m_Rules.remove_if([](const Rule& rule) { return rule.m_iTimes == 0; });
+	sReply = reply.dump();
+	if (Applies("garble", sEvent))
+		sReply.resize(sReply.size() / 2);
 }
 
 void FaultyService::Send(std::string sMessage)
@@ -70,11 +101,11 @@ std::vector<std::string> FaultyService::Poll()
 {
 	for (std::string& sReply : m_pService->Poll()) {
 		const std::string sEvent = m_Events[Value::parse(sReply).value("requestId", "")];
-		double fDelay = 0;
 		if (!m_bOnline || Applies("drop", sEvent))
 			continue;
-		if (Applies("delay", sEvent, &fDelay)) {
-			m_Late.push_back({std::move(sReply), m_Clock() + fDelay});
+		Falsify(sReply, sEvent);
+		if (const auto rule = Applies("delay", sEvent)) {
+			m_Late.push_back({std::move(sReply), m_Clock() + rule->m_fDelay});
 			continue;
 		}
 		if (Applies("swap", sEvent)) {

@@ -4,6 +4,7 @@
 #include <list>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,10 @@
 //     send_twice CC_UJ            the message reaches the service twice
 //     delay CC_GHD 1 5000         the reply comes 5 seconds late
 //     swap saveGameData_3         the reply lets the next one pass
+//     garble CC_GHD               the reply is cut off half-way
+//     answer CC_GHD {"a":1}       the reply has this script data in place of its own
+//     patch CC_GHD {"a":{"b":1}}  these members are laid over its script data; null takes one away
+//     mend                        no rule holds any more
 //     offline                     the line is down: what is sent is lost
 //     online
 //
@@ -28,12 +33,16 @@ public:
 	// The clock counts milliseconds; only delays need it.
 	FaultyService(std::unique_ptr<ServiceLink> pService, std::function<double()> clock);
 
+	// Another service, or none, stands at the end of the line. The rules hold on; what was under way is lost.
+	void Plug(std::unique_ptr<ServiceLink> pService);
+
 	// Adds rules to those that still hold. Throws a std::invalid_argument that names a line it can't read.
 	void Script(const std::string& sScript);
 
 	void Send(std::string sMessage) override;
 	std::vector<std::string> Poll() override;
 	bool Connected() const override { return m_bOnline && m_pService->Connected(); }
+	void Settle() override { m_pService->Settle(); }
 
 private:
 	struct Rule
@@ -41,6 +50,12 @@ private:
 		std::string m_sVerb, m_sEvent;
 		int m_iTimes = 1;
 		double m_fDelay = 0;
+		std::string m_sData;
+
+		bool Fits(const char* sVerb, const std::string& sEvent) const
+		{
+			return m_sVerb == sVerb && (m_sEvent == "*" || m_sEvent == sEvent);
+		}
 	};
 	struct Late
 	{
@@ -48,7 +63,8 @@ private:
 		double m_fDue;
 	};
 	// Uses up one time of a rule that fits.
-	bool Applies(const char* sVerb, const std::string& sEvent, double* pDelay = nullptr);
+	std::optional<Rule> Applies(const char* sVerb, const std::string& sEvent);
+	void Falsify(std::string& sReply, const std::string& sEvent);
 
 	std::unique_ptr<ServiceLink> m_pService;
 	std::function<double()> m_Clock;

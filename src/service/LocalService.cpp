@@ -46,6 +46,12 @@ std::vector<std::string> LocalService::Poll()
 	return std::exchange(m_Replies, {});
 }
 
+void LocalService::Settle()
+{
+	std::unique_lock lock(m_Lock);
+	m_Rest.wait(lock, [this] { return m_bFailed || (!m_bBusy && m_Messages.empty()); });
+}
+
 void LocalService::Run(int64_t iNow)
 {
 	try {
@@ -54,11 +60,14 @@ void LocalService::Run(int64_t iNow)
 		m_bOpen = true;
 		std::unique_lock lock(m_Lock);
 		while (true) {
+			m_bBusy = false;
+			m_Rest.notify_all();
 			m_Wake.wait(lock, [this] { return m_bEnd || !m_Messages.empty(); });
 			if (m_Messages.empty())
 				return;
 			const Message message = std::move(m_Messages.front());
 			m_Messages.pop_front();
+			m_bBusy = true;
 			lock.unlock();
 			std::string sReply = service.Handle(*pSession, message.m_sText, message.m_iSent);
 			lock.lock();
@@ -68,5 +77,8 @@ void LocalService::Run(int64_t iNow)
 	} catch (const std::exception& error) {
 		m_bOpen = false;
 		m_Settings.m_Report(std::string("The house can't be opened: ") + error.what());
+		std::lock_guard lock(m_Lock);
+		m_bFailed = true;
+		m_Rest.notify_all();
 	}
 }

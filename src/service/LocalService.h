@@ -35,6 +35,7 @@ public:
 	std::vector<std::string> Poll() override;
 	// False until the store is open, and for good when it can't be opened.
 	bool Connected() const override { return m_bOpen; }
+	void Settle() override;
 
 private:
 	struct Message
@@ -46,10 +47,10 @@ private:
 
 	Settings m_Settings;
 	std::mutex m_Lock;
-	std::condition_variable m_Wake;
+	std::condition_variable m_Wake, m_Rest;
 	std::deque<Message> m_Messages;
 	std::vector<std::string> m_Replies;
 	std::atomic<bool> m_bOpen = false, m_bHasReplies = false;
-	bool m_bEnd = false;
+	bool m_bEnd = false, m_bBusy = true, m_bFailed = false;
 	std::thread m_Thread;
 };

@@ -1,48 +1,22 @@
 #include "service/Service.h"
 
+#include <sodium.h>
+
+#include "service/Message.h"
 #include "service/events/Call.h"
 #include "service/events/Events.h"
 
 namespace service {
 namespace {
-// A whole save of a grown house is under 200 kB.
-constexpr size_t kuLongestMessage = 4 << 20;
-constexpr int kiDeepestMessage = 20;
 constexpr int64_t kiRunLasts = 30 * 24 * 3600 * int64_t{1000};
 // A run has this many requests behind the newest still in mind.
 constexpr int kiAnswersKept = 1000;
 
-// Brackets within brackets cost a parser and a writer stack; a message from the game has a handful.
-bool IsTooDeep(std::string_view sText)
+bool IsSigned(const Value& introduction, const std::string& sSecret)
 {
-	int iDepth = 0;
-	bool bText = false;
-	for (size_t i = 0; i < sText.size(); ++i) {
-		const char c = sText[i];
-		if (bText && c == '\\')
-			++i;
-		else if (c == '"')
-			bText = !bText;
-		else if (!bText && (c == '{' || c == '['))
-			++iDepth;
-		else if (!bText && (c == '}' || c == ']'))
-			--iDepth;
-		if (iDepth > kiDeepestMessage)
-			return true;
-	}
-	return false;
-}
-
-Value Parse(std::string_view sMessage)
-{
-	if (sMessage.size() > kuLongestMessage)
-		throw Refusal("message", "is too long");
-	if (IsTooDeep(sMessage))
-		throw Refusal("message", "is too deep");
-	Value message = Value::parse(sMessage, nullptr, false);
-	if (!message.is_object())
-		throw Refusal("message", "is not a JSON object");
-	return message;
+	const std::string sGiven = TextOf(introduction, "signature");
+	const std::string sRight = Signature(TextOf(introduction, "run"), sSecret);
+	return sGiven.size() == sRight.size() && sodium_memcmp(sGiven.data(), sRight.data(), sRight.size()) == 0;
 }
 } // namespace
 
@@ -67,7 +41,7 @@ std::string Service::Handle(Session& session, std::string_view sMessage, int64_t
 	Value reply = {{"requestId", ""}};
 	const Session before = session;
 	try {
-		const Value message = Parse(sMessage);
+		const Value message = ParseMessage(sMessage);
 		reply["requestId"] = TextOf(message, "requestId");
 		Transaction transaction(m_Store);
 		reply["scriptData"] = Answer(session, message, iNow);
@@ -83,6 +57,18 @@ std::string Service::Handle(Session& session, std::string_view sMessage, int64_t
 	session = before;
 	reply.erase("scriptData");
 	return reply.dump(-1, ' ', false, Value::error_handler_t::replace);
+}
+
+Value Service::LastHouse(const std::string& sStore)
+{
+	Store store(sStore);
+	Accounts accounts(store);
+	Records records(store);
+	Mailbox mailbox(store);
+	Neighbours neighbours(store, accounts, mailbox);
+	const int64_t iAccount =
+		store.Number("SELECT account FROM runs WHERE account <> 0 ORDER BY seen DESC, account DESC");
+	return Houses(store, accounts, records, neighbours, mailbox).Document(iAccount);
 }
 
 Value Service::Answer(Session& session, const Value& message, int64_t iNow)
@@ -125,6 +111,8 @@ Value Service::CheckLogin(const Session& session, const Event& event, const Valu
 {
 	if (session.m_sRun.empty() && event.m_pAnswer != Introduce)
 		throw Refusal("event", "comes before the client has introduced itself");
+	if (event.m_pAnswer == Introduce && !m_sSecret.empty() && !IsSigned(attributes, m_sSecret))
+		throw Refusal("signature", "is not made with this service's secret");
 	if (event.m_Who == Event::Anyone)
 		return nullptr;
 	if (!session.m_iAccount)

@@ -26,12 +26,18 @@ public:
 	Service(const std::string& sStore, const std::string& sTables, const Tables::Report& report,
 			int64_t iNow);
 
+	// From now on only clients that know the secret may introduce themselves.
+	void SetSecret(std::string sSecret) { m_sSecret = std::move(sSecret); }
+
 	// A line to a client opens or breaks. The session belongs to the service.
 	Session* Connect();
 	void Disconnect(Session* pSession);
 
 	// One message, one reply. When the reply is there, what it confirms is on the disk.
 	std::string Handle(Session& session, std::string_view sMessage, int64_t iNow);
+
+	// A look into a store, which may be in use: the house of the player who was seen last.
+	static Value LastHouse(const std::string& sStore);
 
 private:
 	Value Answer(Session& session, const Value& message, int64_t iNow);
@@ -47,5 +53,6 @@ private:
 	Telescope m_Telescope{m_Store, m_Accounts, m_Mailbox};
 	Tables m_Tables;
 	std::list<Session> m_Sessions;
+	std::string m_sSecret;
 };
 } // namespace service

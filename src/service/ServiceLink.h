@@ -18,4 +18,7 @@ public:
 	// While this is false, what is sent is lost. After every change to true the client introduces itself
 	// again.
 	virtual bool Connected() const = 0;
+	// Waits until the line is up, if it is coming up, and all that was sent is answered. Only for a game
+	// whose clock is made up, so that it sees the same frames on a busy machine as on an idle one.
+	virtual void Settle() {}
 };

@@ -7,9 +7,10 @@
 
 #include <libwebsockets.h>
 
+#include "service/Message.h"
+
 namespace service {
 namespace {
-constexpr size_t kuLongestMessage = 4 << 20;
 // A client that asks and asks but never reads the answers.
 constexpr size_t kuMostWaiting = 1000;
 

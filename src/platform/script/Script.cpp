@@ -95,6 +95,11 @@ void Script::AddValue(const std::string& sName, std::function<std::string()> rea
 	s_aValues[sName] = std::move(read);
 }
 
+void Script::AddValues(const std::string& sName, std::function<std::string(const std::string&)> read)
+{
+	s_aManyValues[sName] = std::move(read);
+}
+
 void Script::AddVerb(const std::string& sName, std::function<bool(const Words&)> verb)
 {
 	s_aVerbs[sName] = std::move(verb);
@@ -275,11 +280,15 @@ void Script::ExpectValue(const Words& words)
 
 bool Script::Holds(const Words& words, std::string& sIs)
 {
-	auto value = s_aValues.find(At(words, 1));
-	if (value == s_aValues.end())
+	size_t iAt = 2;
+	if (auto value = s_aValues.find(At(words, 1)); value != s_aValues.end())
+		sIs = value->second();
+	else if (auto values = s_aManyValues.find(words[1]); values != s_aManyValues.end())
+		sIs = values->second(At(words, iAt++));
+	else
 		Fail("no value of that name");
-	sIs = value->second();
-	std::string sHow = words.size() > 3 ? words[2] : "=", sWanted = At(words, words.size() > 3 ? 3 : 2);
+	const bool bSaysHow = words.size() > iAt + 1;
+	std::string sHow = bSaysHow ? words[iAt] : "=", sWanted = At(words, iAt + bSaysHow);
 	if (IsText(sWanted))
 		sWanted.erase(0, 1);
 	return sHow == "="	  ? sIs == sWanted

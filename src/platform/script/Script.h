@@ -35,6 +35,8 @@ public:
 
 	// `expect NAME …` compares what the value reads.
 	static void AddValue(const std::string& sName, std::function<std::string()> read);
+	// The same for a value of which there are many: `expect NAME WHICH …`.
+	static void AddValues(const std::string& sName, std::function<std::string(const std::string& sWhich)> read);
 	// A verb of the game's own; answers false when it cannot be done.
 	static void AddVerb(const std::string& sName, std::function<bool(const Words&)> verb);
 
@@ -57,6 +59,7 @@ private:
 	std::string m_sFolder;
 	display::Point m_Finger;
 	static inline std::map<std::string, std::function<std::string()>> s_aValues;
+	static inline std::map<std::string, std::function<std::string(const std::string&)>> s_aManyValues;
 	static inline std::map<std::string, std::function<bool(const Words&)>> s_aVerbs;
 };
 

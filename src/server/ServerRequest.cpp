@@ -1,0 +1,63 @@
+#include "server/ServerRequest.h"
+
+#include "config/GameConfig.h"
+#include "platform/base/Clock.h"
+#include "server/WireTable.h"
+
+// In seconds.
+static constexpr int kiTimeOut = 90, kiSlowRetryTime = 60, kiUsualRetryTime = 30;
+
+static int RetryTimeOf(const WireRow& row)
+{
+	if (row.Has(WireRow::SlowRetry))
+		return kiSlowRetryTime;
+	if (!row.Has(WireRow::Retry))
+		return 0;
+	// A service that names no time doesn't want every save again with every frame.
+	return GameConfig::SAVE_RETRY_TIME > 0 ? GameConfig::SAVE_RETRY_TIME : kiUsualRetryTime;
+}
+
+ServerRequest::ServerRequest(int iID, int iCode, std::vector<Value> aParams, std::string sUserID)
+	: m_iID(iID),
+	  m_iRequestType(iCode),
+	  m_Row(WireRow::Of(iCode)),
+	  m_aParams(std::move(aParams)),
+	  m_sUserID(std::move(sUserID)),
+	  m_iRetryTime(RetryTimeOf(m_Row))
+{}
+
+Value& ServerRequest::Param(size_t i)
+{
+	if (i >= m_aParams.size())
+		m_aParams.resize(i + 1);
+	return m_aParams[i];
+}
+
+void ServerRequest::Started(int64_t iMessage)
+{
+	m_eStatus = kiRequestStatusActive;
+	m_fStarted = Clock::Running();
+	if (iMessage)
+		m_aMessages.push_back(iMessage);
+}
+
+bool ServerRequest::WasSentAs(int64_t iMessage) const
+{
+	return std::ranges::count(m_aMessages, iMessage) > 0;
+}
+
+bool ServerRequest::HasWaited(int iSeconds) const
+{
+	return Is(kiRequestStatusActive) && Clock::Running() - m_fStarted > 1000.0 * iSeconds;
+}
+
+bool ServerRequest::HasTimedOut() const { return !IsRetried() && HasWaited(kiTimeOut); }
+
+bool ServerRequest::ShouldRetry()
+{
+	if (!IsRetried() || !HasWaited(m_iRetryTime))
+		return false;
+	m_eStatus = kiRequestStatusPending;
+	m_bRepeat = true;
+	return true;
+}
