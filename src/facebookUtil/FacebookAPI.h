@@ -10,7 +10,7 @@ public:
 	struct Login
 	{
 		std::string sUserID, sToken;
-		bool bCancels = false; // the player thinks better of it
+		bool bCancels; // the player thinks better of it
 	};
 	static inline Login s_OnDevice;
 
