@@ -2,6 +2,7 @@
 
 #include "platform/display/Geometry.h"
 
+class BitmapData;
 class Door;
 class ParticleEmitter;
 class SkeletalSprite;
@@ -33,8 +34,9 @@ public:
 	// No longer the door of a room that nobody has begun to build.
 	void ChangeDoorTexture();
 	const DoorLook& GetLook() const { return m_Look; }
-	// In the door's own space.
+	// Both in the door's own space.
 	display::Rectangle GetClickArea() const;
+	display::Rectangle GetShownArea() const;
 
 	// The scaffold, which stands while the room behind the door is being built.
 	void AddBuildCover(bool bLoadSheet = false);
@@ -42,7 +44,8 @@ public:
 	void RefreshBuildAnim();
 	void Update(double fSeconds);
 
-	// The boards fly off, and the door shows as it now is.
+	// The room behind it has just been unlocked: the boards fly off, and the door shows as it now is.
+	void ShowUnlocked();
 	void BurstWood();
 	void BlowCaveEntrance();
 	// The dynamite at a cave chamber's door has gone off.
@@ -58,13 +61,14 @@ private:
 	// One picture of those that the door is put together from.
 	struct Piece
 	{
-		std::string sName;
+		Ref<BitmapData> pPicture;
 		display::Rectangle place;
 		bool bMirrored = false;
 	};
-	void DrawLeaf(const std::string& sName);
-	void DrawOverlay(const std::string& sName, bool bOverLeaf);
+	void DrawLeaf(BitmapData* pLeaf);
+	void DrawOverlay(const BitmapData* pLeaf);
 	void DrawSign();
+	void Show(const Piece& piece);
 	void DropBuildCover();
 	void PlayEffect(const std::string& sName, const std::string& sSheet, int iOffsetX, int iOffsetY);
 

@@ -2,11 +2,12 @@
 
 #include "house/HouseRooms.h"
 #include "house/HouseTransitions.h"
+#include "house/HouseValue.h"
 #include "house/Room.h"
 
 // The house that is being played, the player's own or a neighbour's. It holds every room (HouseRooms), shows
 // one of them at a time (HouseTransitions) and knows what it is worth (HouseValue).
-class House : public Sprite, public HouseRooms, public HouseTransitions
+class House : public Sprite, public HouseRooms, public HouseTransitions, public HouseValue
 {
 public:
 	House();

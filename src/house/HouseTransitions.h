@@ -57,7 +57,7 @@ private:
 	void UpdateCurrentRoom(double fSeconds);
 	void SwapRooms();
 	void Arrive();
-	void MovePerson(Person* pPerson, Room* pRoom, Door* pEntryDoor, const class Vec2F& vSpot);
+	void PrepareEntry(Room& room, Person* pPerson, bool bNoDoor);
 
 	House& m_House;
 	State m_iCurrentRoomTransState = kiRoomTransStateNone;

@@ -12,11 +12,6 @@ class Room;
 class RoomDoors
 {
 public:
-	static constexpr int kiWallNone = -1, kiWallLeft = 0, kiWallRear = 1, kiWallRight = 2, kiWallFront = 3;
-	static constexpr int kiWallLeftOrRight = 4;	 // an answer of the wall choice; no door stands on it
-	static constexpr int kiWallGardenCentre = 5; // in the middle of an outdoor floor
-	static int GetOppositeWall(int iWall);
-
 	// A wall position other than -1 is kept for good. Without a texture the wall and the two rooms choose
 	// one; an invisible door is painted in the room's background.
 	Door* AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation, bool bInvisible = false,
@@ -72,8 +67,6 @@ public:
 	// Doors to a room whose building has just finished look like plain boarded ones from now on.
 	void ChangeDoorTexture();
 	void RedrawAllInteriorDoors(bool bUpload = false);
-	// The scaffolds' sheet has arrived.
-	void doorBuildAnimLoaded();
 
 	// Red areas over the parents' doors, which keep wall furniture off them.
 	void AddDoorMarkers();
@@ -100,14 +93,14 @@ private:
 	void Discard(Door* pDoor);
 	int WidthForLevel() const;
 	int PossibleWall(const Room* pCorridor, const Room* pFirstRelativesRoom) const;
+	int ProbableWall(int iPossible, int iForMen) const;
 	void WalkToDoor(Door* pDoor, Room* pDestination);
-	void PlayerGoToDoorComplete();
+	void PlayerGoToDoorComplete(Weak<Door> door, Weak<Room> destination);
 	void PlayerGoToDoorCancelled();
 
 	Room& m_Room;
 	Weak<Door> m_SiblingsDoor, m_ChildrenDoor, m_PartnersDoor, m_MothersDoor, m_FathersDoor;
 	Weak<Door> m_PlayerExitDoor;
-	Weak<Room> m_DestinationRoom;
 	std::vector<Ref<ColouredPoly>> m_doorEditorRectangleList;
 	std::vector<double> m_aRoomVerts;
 };

@@ -1,0 +1,14 @@
+#include "house/PressingRoom.h"
+
+#include "game/GameMain.h"
+
+void PressingRoom::Enter()
+{
+	if (m_iUpgradeLevel != kiLevelExtended) {
+		SetLevel(kiLevelExtended);
+		GameMain::Instance()->SaveGame();
+	}
+	SpecialRoom::Enter();
+}
+
+std::string PressingRoom::GetFunctionalRoomBGName() { return Background(m_iUpgradeLevel == kiLevelExtended ? "PRESS_GARDEN_02" : "PRESS_GARDEN_00"); }
