@@ -31,7 +31,7 @@ public:
 		if (onReached)
 			onReached();
 	}
-	void GoToToilet() {}
+	void GoToToilet(const std::function<void()>& onReached) { onReached(); }
 	bool PlayerSleep(Bed* pBed) { return false; }
 	Bed* GetBed() const { return nullptr; }
 	Sofa* GetSofa() const { return nullptr; }

@@ -55,6 +55,7 @@ public:
 	void HideLabel(bool bOnlyIfRemovable = false) {}
 
 	bool GetIsBaby() const { return false; }
+	Ref<Sprite> GetBabyFace() const { return nullptr; }
 	bool GetIsSitting() const { return false; }
 	bool GetIsSleeping() const { return false; }
 	bool GetIsBathing() const { return false; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "functionalObject/FunctionalObject.h"
+#include "functionalObject/Mound.h"
 #include "platform/base/Value.h"
 
 // The appliances and producers of the house, and the staff who tend them.
@@ -27,5 +28,12 @@ public:
 	// The house sitter's report. With nothing to tell it is over at once.
 	void ShowButler(const std::function<void()>& onFinished) { onFinished(); }
 
+	Mound* GetMound() const { return m_pMound; }
+	// Offers to blast a cave chamber's door with dynamite laid at (x, y). `onAgreed` pays for it.
+	void InteractTNT(std::function<bool()> onAgreed, double x, double y, Door* pDoor) {}
+
 	Weak<FunctionalObject> m_pDVDPlayer, m_pKitchenTable, m_pWashingBasket, m_pToilet;
+
+private:
+	Ref<Mound> m_pMound = New<Mound>();
 };

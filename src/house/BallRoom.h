@@ -9,5 +9,5 @@ class BallRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-std::string GetFunctionalRoomBGName() override { return Background("BALLROOM_DIRTY"); }
+	std::string GetFunctionalRoomBGName() override { return Background("BALLROOM_DIRTY"); }
 };

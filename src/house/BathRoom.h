@@ -11,13 +11,13 @@ class BathRoom : public SpecialRoom
 public:
 	BathRoom(uint32_t uiID, const std::string& sName, int iType);
 
-RoomlessDoor* GetToiletDoor() const { return m_ToiletDoor; }
-void spriteSheetLoaded() override;
-void Update(double fSeconds) override;
+	RoomlessDoor* GetToiletDoor() const { return m_ToiletDoor; }
+	void spriteSheetLoaded() override;
+	void Update(double fSeconds) override;
 
 protected:
-~BathRoom() override;
+	~BathRoom() override;
 
 private:
-Ref<RoomlessDoor> m_ToiletDoor;
+	Ref<RoomlessDoor> m_ToiletDoor;
 };

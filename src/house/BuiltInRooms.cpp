@@ -35,25 +35,26 @@ namespace {
 constexpr int kiEraYear = 1980;
 
 constexpr int EXTERIOR = House::m_iExteriorRoomID, HALL = House::m_iEntranceHallRoomID,
-			  LIVING = House::m_iLivingRoomID, KITCHEN = House::m_iKitchenID, UTILITY = House::m_iUtilityRoomID,
-			  BATHROOM = House::m_iBathroomID, GARDEN = House::m_iGardenID, ORCHARD = House::m_iOrchardID,
-			  HUB = House::m_iHubRoomID, ATTIC = House::m_iAtticID, PHOTO = House::m_iPhotoRoomID,
-			  PETS = House::m_iPetRoomID, POOL = House::m_iPoolRoomID, TEMPLATE = House::kiRoomTemplateID,
-			  BALLROOM = House::m_iBallRoomID, WORKSHOP = House::m_iPressingRoomID, BEES = House::m_iBeeRoomID,
-			  FRIENDS = House::m_iFriendsRoomID, CAVES = House::m_iCavesRoomID, SEWING = House::m_iSewingRoomID,
-			  FARM = House::m_iFarmRoomID, HOME2 = House::m_iSecondHomeID,
-			  FRONT2 = House::m_iSecondHomeExteriorID, CINEMA = House::m_iCinemaRoomID, GYM = House::m_iGymRoomID,
-			  GARAGE = House::m_iGarageID, STABLES = House::m_iStablesID;
+			  LIVING = House::m_iLivingRoomID, KITCHEN = House::m_iKitchenID,
+			  UTILITY = House::m_iUtilityRoomID, BATHROOM = House::m_iBathroomID, GARDEN = House::m_iGardenID,
+			  ORCHARD = House::m_iOrchardID, HUB = House::m_iHubRoomID, ATTIC = House::m_iAtticID,
+			  PHOTO = House::m_iPhotoRoomID, PETS = House::m_iPetRoomID, POOL = House::m_iPoolRoomID,
+			  TEMPLATE = House::kiRoomTemplateID, BALLROOM = House::m_iBallRoomID,
+			  WORKSHOP = House::m_iPressingRoomID, BEES = House::m_iBeeRoomID,
+			  FRIENDS = House::m_iFriendsRoomID, CAVES = House::m_iCavesRoomID,
+			  SEWING = House::m_iSewingRoomID, FARM = House::m_iFarmRoomID, HOME2 = House::m_iSecondHomeID,
+			  FRONT2 = House::m_iSecondHomeExteriorID, CINEMA = House::m_iCinemaRoomID,
+			  GYM = House::m_iGymRoomID, GARAGE = House::m_iGarageID, STABLES = House::m_iStablesID;
 
 enum Trait
 {
-	BUILT = 1,		// from the start
-	LISTED = 2,		// among the functional rooms
+	BUILT = 1,	// from the start
+	LISTED = 2, // among the functional rooms
 	UNSAVED = 4,
-	EARLY = 8,		// jewels open it before its level
-	SHARE = 16,		// the player is asked to share its unlocking
-	DIRT = 32,		// rubbish gathers in it
-	PEOPLE = 64,	// the household walks in on its own
+	EARLY = 8,	 // jewels open it before its level
+	SHARE = 16,	 // the player is asked to share its unlocking
+	DIRT = 32,	 // rubbish gathers in it
+	PEOPLE = 64, // the household walks in on its own
 	FURNISH = 128,
 	LIVED_IN = DIRT | PEOPLE | FURNISH
 };
@@ -186,8 +187,8 @@ Ref<Room> MakeRoom(const BuiltInRoom& row)
 	pRoom->InitDecor(kiEraYear, 0, 0, false);
 	if (row.sBackground)
 		pRoom->SetStates({row.iUnlockLevel, row.iCoins, row.iSkip, row.fHours, row.sName, row.sBackground,
-						 std::string(row.sBackground) + row.sSharePicture, Is(SHARE), row.sSheet, Is(DIRT),
-						 Is(PEOPLE), row.iMinLevel, Is(FURNISH), Is(EARLY)});
+						  std::string(row.sBackground) + row.sSharePicture, Is(SHARE), row.sSheet, Is(DIRT),
+						  Is(PEOPLE), row.iMinLevel, Is(FURNISH), Is(EARLY)});
 	else
 		pRoom->SetSpriteSheet(row.sSheet);
 	if (Is(BUILT))
@@ -216,8 +217,9 @@ void House::InitPersistantRooms()
 	AllocateIDForNewRoom(); // the family hallway's, which saved houses have never used for another room
 
 	for (const BuiltInDoor& row : kaDoors)
-		GetRoomByID(row.iFrom)->AddDoor(row.iType, row.iWall, GetRoomByID(row.iTo), kiNoRelation, !row.sPicture,
-										row.iPosition, row.sPicture ? row.sPicture : "", row.iOffsetY);
+		GetRoomByID(row.iFrom)->AddDoor(row.iType, row.iWall, GetRoomByID(row.iTo), kiNoRelation,
+										!row.sPicture, row.iPosition, row.sPicture ? row.sPicture : "",
+										row.iOffsetY);
 	m_iOrchardDoors = GetOrchard()->GetNumDoors();
 }
 

@@ -5,13 +5,22 @@
 #include "house/House.h"
 #include "house/Orchard.h"
 
-bool CavesRoom::SetRoomOffsetXDelay(double fOffset, bool) { m_fChangeOffsetAfterFadeX = int(fOffset); return true; }
+bool CavesRoom::SetRoomOffsetXDelay(double fOffset, bool)
+{
+	m_fChangeOffsetAfterFadeX = int(fOffset);
+	return true;
+}
 
 void CavesRoom::SetupBeforeDisplay()
 {
 	constexpr int kiLadderPos = 256, kiLadderOffsetY = -100;
 	RemoveDoors();
-	AddDoor(Door::kiDoorTypeLevel, kiWallRear, GameMain::Instance()->GetHouse()->GetOrchard(), -1, false, kiLadderPos, "shared/LADDER", kiLadderOffsetY);
+	AddDoor(Door::kiDoorTypeLevel, kiWallRear, GameMain::Instance()->GetHouse()->GetOrchard(), -1, false,
+			kiLadderPos, "shared/LADDER", kiLadderOffsetY);
 }
 
-void CavesRoom::EnterBeforeFade() { SetRoomOffsetX(m_fChangeOffsetAfterFadeX, true); SpecialRoom::EnterBeforeFade(); }
+void CavesRoom::EnterBeforeFade()
+{
+	SetRoomOffsetX(m_fChangeOffsetAfterFadeX, true);
+	SpecialRoom::EnterBeforeFade();
+}

@@ -9,12 +9,12 @@ class CavesRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-// The view moves there when the screen is black.
-bool SetRoomOffsetXDelay(double fOffset, bool bClamp = true);
+	// The view moves there when the screen is black.
+	bool SetRoomOffsetXDelay(double fOffset, bool bClamp = true);
 
-void SetupBeforeDisplay() override;
-void EnterBeforeFade() override;
+	void SetupBeforeDisplay() override;
+	void EnterBeforeFade() override;
 
 private:
-int m_fChangeOffsetAfterFadeX = 0;
+	int m_fChangeOffsetAfterFadeX = 0;
 };

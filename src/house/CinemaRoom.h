@@ -9,5 +9,5 @@ class CinemaRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-std::string GetFunctionalRoomBGName() override { return Background("CINEMA_DIRTY"); }
+	std::string GetFunctionalRoomBGName() override { return Background("CINEMA_DIRTY"); }
 };

@@ -5,9 +5,16 @@
 #include "house/Room.h"
 #include "utility/MathsHelper.h"
 
-Door::Door(int iType, int iWall, int iWallPos, Room* pRoom, Room* pConnectingRoom, DoorLook look, int iOffsetY)
-	: DoorPicture(*this, std::move(look)), DoorTap(*this), m_iDoorType(iType), m_iDoorWall(iWall),
-	  m_iDoorWallPos(iWallPos), m_iDoorYPos(iOffsetY), m_Room(pRoom), m_ConnectingRoom(pConnectingRoom),
+Door::Door(int iType, int iWall, int iWallPos, Room* pRoom, Room* pConnectingRoom, DoorLook look,
+		   int iOffsetY)
+	: DoorPicture(*this, std::move(look)),
+	  DoorTap(*this),
+	  m_iDoorType(iType),
+	  m_iDoorWall(iWall),
+	  m_iDoorWallPos(iWallPos),
+	  m_iDoorYPos(iOffsetY),
+	  m_Room(pRoom),
+	  m_ConnectingRoom(pConnectingRoom),
 	  m_ConnectedRooms{pConnectingRoom}
 {}
 
@@ -22,7 +29,8 @@ void Door::Destroy()
 
 bool Door::IsOnSideWall() const
 {
-	return m_iDoorWall == Room::kiWallLeft || m_iDoorWall == Room::kiWallRight || m_iDoorWall == Room::kiWallLeftOrRight;
+	return m_iDoorWall == Room::kiWallLeft || m_iDoorWall == Room::kiWallRight ||
+		   m_iDoorWall == Room::kiWallLeftOrRight;
 }
 
 void Door::AddConnectedRoom(Room* pRoom) { m_ConnectedRooms.emplace_back(pRoom); }
@@ -36,11 +44,16 @@ int Door::GetDoorYPos() const
 {
 	switch (m_iDoorWall) {
 	case Room::kiWallLeft:
-	case Room::kiWallRight: return kiSideDoorY + m_iDoorYPos;
-	case Room::kiWallRear: return Room::kiRoomHeight - Room::kiRoomInnerStepBottomY - kiRearDoorHeight + m_iDoorYPos;
-	case Room::kiWallFront: return Room::kiRoomHeight - kiFrontDoorHeight + m_iDoorYPos;
-	case Room::kiWallGardenCentre: return 400;
-	default: return 0;
+	case Room::kiWallRight:
+		return kiSideDoorY + m_iDoorYPos;
+	case Room::kiWallRear:
+		return Room::kiRoomHeight - Room::kiRoomInnerStepBottomY - kiRearDoorHeight + m_iDoorYPos;
+	case Room::kiWallFront:
+		return Room::kiRoomHeight - kiFrontDoorHeight + m_iDoorYPos;
+	case Room::kiWallGardenCentre:
+		return 400;
+	default:
+		return 0;
 	}
 }
 

@@ -6,7 +6,12 @@
 
 namespace {
 constexpr int ANY = -1;
-enum Wall { REAR, SIDE, FRONT };
+enum Wall
+{
+	REAR,
+	SIDE,
+	FRONT
+};
 constexpr const char *SAME = "=", *NONE = nullptr;
 
 // The doors between built-in rooms that look like no others. The first row that fits holds.
@@ -37,14 +42,18 @@ constexpr SpecialDoor kaSpecialDoors[] = {
 };
 // clang-format on
 
-std::optional<std::string> Name(const char* sName) { return sName ? std::optional<std::string>(sName) : std::nullopt; }
+std::optional<std::string> Name(const char* sName)
+{
+	return sName ? std::optional<std::string>(sName) : std::nullopt;
+}
 
 DoorLook Leaves(const Room& room, const Room& behind, int iType, Wall eWall, int iRelation)
 {
 	auto Fits = [](int iID, const Room& r) { return iID == ANY || uint32_t(iID) == r.GetRoomID(); };
 	for (const SpecialDoor& row : kaSpecialDoors)
 		if (row.eWall == eWall && Fits(row.iRoom, room) && Fits(row.iBehind, behind))
-			return {Name(row.sTexture), Name(row.sPreConstruction == SAME ? row.sTexture : row.sPreConstruction)};
+			return {Name(row.sTexture),
+					Name(row.sPreConstruction == SAME ? row.sTexture : row.sPreConstruction)};
 
 	bool bBare = room.IsFamilyRoom() && !behind.m_bFinished;
 	if (eWall == REAR)
@@ -56,8 +65,11 @@ DoorLook Leaves(const Room& room, const Room& behind, int iType, Wall eWall, int
 
 void AddSign(DoorLook& look, int iWall, int iRelation)
 {
-	auto Hang = [&](const char* sSign, int x, int y) { look.sSign = sSign, look.iSignOffsetX = x, look.iSignOffsetY = y; };
-	bool bSibling = iRelation == Relationship::kiExtendedRelationTypeBrother || iRelation == Relationship::kiExtendedRelationTypeSister;
+	auto Hang = [&](const char* sSign, int x, int y) {
+		look.sSign = sSign, look.iSignOffsetX = x, look.iSignOffsetY = y;
+	};
+	bool bSibling = iRelation == Relationship::kiExtendedRelationTypeBrother ||
+					iRelation == Relationship::kiExtendedRelationTypeSister;
 	if (iRelation == Relationship::kiExtendedRelationTypeFather)
 		Hang("shared/father sign", 0, 15);
 	else if (iRelation == Relationship::kiExtendedRelationTypeMother)
@@ -69,7 +81,8 @@ void AddSign(DoorLook& look, int iWall, int iRelation)
 }
 } // namespace
 
-DoorLook DoorLooks::Choose(const Room& room, const Room& behind, int iType, int iWall, int iRelation, const std::string& sGiven)
+DoorLook DoorLooks::Choose(const Room& room, const Room& behind, int iType, int iWall, int iRelation,
+						   const std::string& sGiven)
 {
 	if (iWall == Room::kiWallGardenCentre)
 		return {"shared/CAVE_HOLE", "shared/CAVE_HATCH"};
@@ -86,5 +99,6 @@ DoorLook DoorLooks::Painted(const Room& room)
 
 bool DoorLooks::IsPartner(int iRelation)
 {
-	return iRelation == Relationship::kiExtendedRelationTypePartnerMale || iRelation == Relationship::kiExtendedRelationTypePartnerFemale;
+	return iRelation == Relationship::kiExtendedRelationTypePartnerMale ||
+		   iRelation == Relationship::kiExtendedRelationTypePartnerFemale;
 }

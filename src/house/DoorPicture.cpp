@@ -15,7 +15,8 @@ using display::Rectangle;
 namespace {
 constexpr const char* ksBuildSheet = "door_build";
 
-// These pictures are in memory from the start: a door never waits for one, and leaves out one that is missing.
+// These pictures are in memory from the start: a door never waits for one, and leaves out one that is
+// missing.
 Ref<BitmapData> Picture(const std::string& sName)
 {
 	return sName.empty() ? nullptr : AssetManager::Instance()->RequestBitmap("room/" + sName + ".png");
@@ -30,11 +31,16 @@ Rectangle At(int x, int y, const BitmapData& picture)
 const char* OverlayOf(int iWall)
 {
 	switch (iWall) {
-	case Room::kiWallLeft: return "shared/Door_Boarded_Left";
-	case Room::kiWallRight: return "shared/Door_Boarded_Right";
-	case Room::kiWallRear: return "shared/Door_Boarded_front";
-	case Room::kiWallGardenCentre: return "";
-	default: return "shared/New_noEntry";
+	case Room::kiWallLeft:
+		return "shared/Door_Boarded_Left";
+	case Room::kiWallRight:
+		return "shared/Door_Boarded_Right";
+	case Room::kiWallRear:
+		return "shared/Door_Boarded_front";
+	case Room::kiWallGardenCentre:
+		return "";
+	default:
+		return "shared/New_noEntry";
 	}
 }
 } // namespace
@@ -51,7 +57,8 @@ void DoorPicture::Draw()
 	if (!pBehind)
 		return;
 	bool bShut = (!pBehind->m_bBuilt || pBehind->m_bBuilding) && m_Look.sPreConstruction;
-	Ref<BitmapData> pLeaf = m_Look.sTexture ? Picture(bShut ? *m_Look.sPreConstruction : *m_Look.sTexture) : nullptr;
+	Ref<BitmapData> pLeaf =
+		m_Look.sTexture ? Picture(bShut ? *m_Look.sPreConstruction : *m_Look.sTexture) : nullptr;
 	if (pLeaf)
 		DrawLeaf(pLeaf);
 	if (bShut && pBehind->m_bBuilding && !pBehind->m_bFinished)
@@ -172,10 +179,14 @@ Rectangle DoorPicture::GetClickArea() const
 	if (m_Door.GetRoom()->GetRoomID() == House::m_iExteriorRoomID)
 		return {0, -80, Door::kiRearDoorWidth, Door::kiRearDoorHeight + 80};
 	switch (m_Door.GetDoorWall()) {
-	case Room::kiWallGardenCentre: return {40, 70, m_iDoorWidth - 40.0, double(m_iDoorHeight)};
-	case Room::kiWallRear: return {0, 0, Door::kiRearDoorWidth, Door::kiRearDoorHeight};
-	case Room::kiWallFront: return {0, 112, Door::kiFrontDoorWidth, 60}; // the floor behind it stays free to walk on
-	default: return {0, 0, Door::kiSideDoorWidth, Door::kiSideDoorHeight};
+	case Room::kiWallGardenCentre:
+		return {40, 70, m_iDoorWidth - 40.0, double(m_iDoorHeight)};
+	case Room::kiWallRear:
+		return {0, 0, Door::kiRearDoorWidth, Door::kiRearDoorHeight};
+	case Room::kiWallFront:
+		return {0, 112, Door::kiFrontDoorWidth, 60}; // the floor behind it stays free to walk on
+	default:
+		return {0, 0, Door::kiSideDoorWidth, Door::kiSideDoorHeight};
 	}
 }
 
@@ -193,18 +204,18 @@ void DoorPicture::AddBuildCover(bool bLoadSheet)
 	if (m_BuildCover || (iWall != Room::kiWallRear && !m_Door.IsOnSideWall()))
 		return;
 	if (bLoadSheet) {
-		SpriteSheetManager::Instance()->UploadSpriteSheet(ksBuildSheet, Bind(&m_Door, &DoorPicture::AddBuildCover, false));
+		SpriteSheetManager::Instance()->UploadSpriteSheet(ksBuildSheet,
+														  Bind(&m_Door, &DoorPicture::AddBuildCover, false));
 		return;
 	}
-	m_BuildCover = New<SkeletalSprite>(iWall == Room::kiWallRear ? "door_front" : "door_side", "", ksBuildSheet);
+	m_BuildCover =
+		New<SkeletalSprite>(iWall == Room::kiWallRear ? "door_front" : "door_side", "", ksBuildSheet);
 	m_BuildCover->SetAnimation("ANIMATION");
-	m_BuildCover->SetPos(iWall == Room::kiWallRear	  ? Vec2F(-10, -10)
-						 : iWall == Room::kiWallRight ? Vec2F(-15, -15)
-													  : Vec2F(-25, -15));
-	if (iWall == Room::kiWallRight) {
-		m_BuildCover->setScaleX(-1);
-		m_BuildCover->setX(m_BuildCover->x() + m_BuildCover->GetSize().x);
-	}
+	// It is drawn for the left wall; on the right one it is mirrored about the middle of the door.
+	bool bRight = iWall == Room::kiWallRight;
+	m_BuildCover->SetPos(iWall == Room::kiWallRear ? Vec2F(-10, -10)
+												   : Vec2F(bRight ? Door::kiSideDoorWidth + 25 : -25, -15));
+	m_BuildCover->setScaleX(bRight ? -1 : 1);
 	if (m_GfxImage)
 		m_GfxImage->addChild(m_BuildCover);
 }
@@ -264,5 +275,6 @@ void DoorPicture::BlowCaveDoor()
 
 void DoorPicture::PlayEffect(const std::string& sName, const std::string& sSheet, int iOffsetX, int iOffsetY)
 {
-	EffectsManager::Instance()->AddFlashEffect(sName, Vec2F(noEntryX + iOffsetX, noEntryY + iOffsetY), &m_Door, sSheet);
+	EffectsManager::Instance()->AddFlashEffect(sName, Vec2F(noEntryX + iOffsetX, noEntryY + iOffsetY),
+											   &m_Door, sSheet);
 }

@@ -50,7 +50,9 @@ void GiveWhatComesWith(Room* pRoom)
 		New<CardboardBox>(12, 1, CardboardBox::kiContentsWashingMachine, pRoom);
 		New<CardboardBox>(18, 1, CardboardBox::kiContentsWashingBasket, pRoom);
 		break;
-	case House::m_iGardenID: pQuests->SetQuestComplete(QuestGroup::kiQuestGarden); break;
+	case House::m_iGardenID:
+		pQuests->SetQuestComplete(QuestGroup::kiQuestGarden);
+		break;
 	case House::m_iOrchardID:
 		pQuests->SetQuestComplete(QuestGroup::kiQuestOrchard);
 		ChallengeManager::Instance()->GenerateList(ChallengeManager::CHALLENGE_GROCER);
@@ -63,9 +65,11 @@ const char* MenuTitle(const Door* pDoor)
 	const Room& room = *pDoor->GetRoom();
 	if (room.GetRoomType() == Room::kiRoomTypeFunctionalRoom)
 		return "New Room";
-	const std::pair<const Door*, const char*> kaTitles[] = {
-		{room.GetSiblingsDoor(), "Siblings"}, {room.GetChildrenDoor(), "Children"}, {room.GetMothersDoor(), "Mothers"},
-		{room.GetFathersDoor(), "Fathers"}, {room.GetPartnersDoor(), "Partners"}};
+	const std::pair<const Door*, const char*> kaTitles[] = {{room.GetSiblingsDoor(), "Siblings"},
+															{room.GetChildrenDoor(), "Children"},
+															{room.GetMothersDoor(), "Mothers"},
+															{room.GetFathersDoor(), "Fathers"},
+															{room.GetPartnersDoor(), "Partners"}};
 	for (auto [pRelationDoor, sTitle] : kaTitles)
 		if (pRelationDoor == pDoor)
 			return sTitle;
@@ -77,9 +81,15 @@ Vec2F MenuPosition(const Door& door, double fWidth, double fHeight)
 {
 	Vec2F v(door.x() + door.GetRoom()->GetRoomOffsetX(), door.y());
 	switch (door.GetDoorWall()) {
-	case Room::kiWallLeft: v.y += 100; break;
-	case Room::kiWallRight: v.x += 100 - fWidth; break;
-	case Room::kiWallFront: v.AddEquals({50, door.GetShownArea().height - fHeight - 20}); break;
+	case Room::kiWallLeft:
+		v.y += 100;
+		break;
+	case Room::kiWallRight:
+		v.x += 100 - fWidth;
+		break;
+	case Room::kiWallFront:
+		v.AddEquals({50, door.GetShownArea().height - fHeight - 20});
+		break;
 	}
 	return {std::max(0.0, std::min(v.x, QMR::kiScreenWidth - fWidth)), v.y};
 }
@@ -89,7 +99,10 @@ DoorTap::DoorTap(Door& door) : m_Door(door) {}
 
 DoorTap::~DoorTap() = default;
 
-bool DoorTap::IsInside(double x, double y) const { return m_Door.GetClickArea().contains(x - m_Door.x(), y - m_Door.y()); }
+bool DoorTap::IsInside(double x, double y) const
+{
+	return m_Door.GetClickArea().contains(x - m_Door.x(), y - m_Door.y());
+}
 
 bool DoorTap::TestInput(double x, double y)
 {
@@ -111,8 +124,10 @@ void DoorTap::DoorInstanceClicked()
 			return ExplainShutDoor();
 	}
 	switch (pBehind->GetRoomType()) {
-	case Room::kiRoomTypeFriendRoom: return NeedsMenu() ? ShowDoorMenu() : FriendsDoorClicked();
-	case Room::kiRoomTypeCaveRoom: return CaveDoorClicked();
+	case Room::kiRoomTypeFriendRoom:
+		return NeedsMenu() ? ShowDoorMenu() : FriendsDoorClicked();
+	case Room::kiRoomTypeCaveRoom:
+		return CaveDoorClicked();
 	case Room::kiRoomTypeFamilyRoom:
 		if (NeedsMenu())
 			return ShowDoorMenu();
@@ -136,8 +151,9 @@ void DoorTap::ShowDoorMenu()
 		return;
 	if (QMR::m_bVisitingMode && std::ranges::none_of(m_Door.GetConnectedRooms(), IsComplete))
 		return;
-	Ref<HudDoorContextMenu> pMenu = New<HudDoorContextMenu>(MenuTitle(&m_Door), &m_Door, m_Door.GetConnectedRooms(),
-		Bind(m_Door.GetRoom(), &RoomDoors::ConnectedRoomClicked));
+	Ref<HudDoorContextMenu> pMenu =
+		New<HudDoorContextMenu>(MenuTitle(&m_Door), &m_Door, m_Door.GetConnectedRooms(),
+								Bind(m_Door.GetRoom(), &RoomDoors::ConnectedRoomClicked));
 	doorMenu = pMenu;
 	Vec2F vPosition = MenuPosition(m_Door, pMenu->GetWidth(), pMenu->GetHeight());
 	pHud->ShowContextMenu(pMenu, vPosition.x, vPosition.y);
@@ -160,11 +176,18 @@ void DoorTap::ExplainShutDoor()
 	if (room.GetUnlockLevel() == -1)
 		pGhost->ShowText("Coming Soon!");
 	else if (room.GetRoomID() == House::m_iHubRoomID)
-		pGhost->ShowText("I think I remember this leading to the West Wing of the house. There’s plenty to do around the place just now, why not come back at level " + sLevel + "?");
+		pGhost->ShowText("I think I remember this leading to the West Wing of the house. There’s plenty to "
+						 "do around the place just now, why not come back at level " +
+						 sLevel + "?");
 	else if (!room.CanUnlockEarly())
-		pGhost->ShowText("This door looks familiar. I think I’ll remember where it leads to by the time you reach level " + sLevel + "..");
+		pGhost->ShowText(
+			"This door looks familiar. I think I’ll remember where it leads to by the time you reach level " +
+			sLevel + "..");
 	else
-		pGhost->ShowQuestion("This door was nailed shut years ago. I wonder what's behind it? We'll find out at level " + sLevel + "! Or you can unlock the door right now for " + std::to_string(EarlyUnlockJewels()) + " jewels?",
+		pGhost->ShowQuestion(
+			"This door was nailed shut years ago. I wonder what's behind it? We'll find out at level " +
+				sLevel + "! Or you can unlock the door right now for " + std::to_string(EarlyUnlockJewels()) +
+				" jewels?",
 			Bind(&m_Door, &DoorTap::EarlyUnlockAnswered));
 }
 
@@ -199,8 +222,9 @@ void DoorTap::CaveDoorClicked()
 	if (!IsComplete(m_Door.GetConnectingRoom())) {
 		// A neighbour's hatch is not the visitor's to pay for.
 		if (!m_bTNTActive && !QMR::m_bVisitingMode)
-			Ghost::Instance()->ShowQuestion("You'll need a lot of TNT to blow that heavy old hatch open. Do you want to buy some TNT? It'll cost 250,000 Coins.",
-				Bind(&m_Door, &DoorTap::TNTAnswered));
+			Ghost::Instance()->ShowQuestion("You'll need a lot of TNT to blow that heavy old hatch open. Do "
+											"you want to buy some TNT? It'll cost 250,000 Coins.",
+											Bind(&m_Door, &DoorTap::TNTAnswered));
 	} else if (!pCaves->PlayerInCaves() || !pCaves->IsRoomLocked(&m_Door))
 		m_Door.GetRoom()->DoorClicked(&m_Door);
 	else if (!QMR::m_bVisitingMode)
@@ -234,10 +258,12 @@ void DoorTap::BlastChamberDoor()
 {
 	display::Rectangle area = m_Door.GetShownArea();
 	// The dynamite lies on the floor in front of the door.
-	Vec2F vSpot = m_Door.GetLook().sPreConstruction == "shared/CAVE_DOOR_CLOSED"
-					  ? Vec2F(area.width / 2, area.height)
-					  : Vec2F(m_Door.GetDoorWall() == Room::kiWallLeft ? area.width : -area.width, area.height - 100);
-	FunctionalObjectManager::Instance()->InteractTNT(Bind(&m_Door, &DoorTap::UnlockChamber), m_Door.x() + vSpot.x, m_Door.y() + vSpot.y, &m_Door);
+	Vec2F vSpot =
+		m_Door.GetLook().sPreConstruction == "shared/CAVE_DOOR_CLOSED"
+			? Vec2F(area.width / 2, area.height)
+			: Vec2F(m_Door.GetDoorWall() == Room::kiWallLeft ? area.width : -area.width, area.height - 100);
+	FunctionalObjectManager::Instance()->InteractTNT(Bind(&m_Door, &DoorTap::UnlockChamber),
+													 m_Door.x() + vSpot.x, m_Door.y() + vSpot.y, &m_Door);
 }
 
 bool DoorTap::UnlockChamber()

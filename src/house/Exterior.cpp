@@ -6,4 +6,7 @@ Exterior::Exterior(uint32_t uiID, const std::string& sHouseName) : HouseFront(ui
 	m_bCanPlaceFurniture = true;
 }
 
-void Exterior::HouseNameChanged(const std::string& sName) { m_RoomName = sName.empty() ? "Quillmere" : sName; }
+void Exterior::HouseNameChanged(const std::string& sName)
+{
+	m_RoomName = sName.empty() ? "Quillmere" : sName;
+}

@@ -7,14 +7,14 @@
 class Exterior : public HouseFront
 {
 public:
-Exterior(uint32_t uiID, const std::string& sHouseName);
+	Exterior(uint32_t uiID, const std::string& sHouseName);
 
-void HouseNameChanged(const std::string& sName);
-void LoadStall() {}
-void StopAudio() {}
+	void HouseNameChanged(const std::string& sName);
+	void LoadStall() {}
+	void StopAudio() {}
 
-bool m_ShowWelcomeOverlay = false; // while a new resident is being welcomed
+	bool m_ShowWelcomeOverlay = false; // while a new resident is being welcomed
 
 protected:
-std::string GetChangedRoomOriginalName() const override { return "Exterior"; }
+	std::string GetChangedRoomOriginalName() const override { return "Exterior"; }
 };

@@ -9,7 +9,7 @@ class FarmRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-void SetupBeforeDisplay() override;
-void SetDoorGfxPos(Door* pDoor) override;
-std::string GetFunctionalRoomBGName() override { return Background("FARM_00"); }
+	void SetupBeforeDisplay() override;
+	void SetDoorGfxPos(Door* pDoor) override;
+	std::string GetFunctionalRoomBGName() override { return Background("FARM_00"); }
 };

@@ -1,4 +1,6 @@
 #include "house/Garage.h"
 
 Garage::Garage(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
-{ KeepLevel(1); }
+{
+	KeepLevel(1);
+}

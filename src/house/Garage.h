@@ -9,5 +9,5 @@ class Garage : public SpecialRoom
 public:
 	Garage(uint32_t uiID, const std::string& sName, int iType);
 
-std::string GetFunctionalRoomBGName() override { return Background("GARAGE_OLD"); }
+	std::string GetFunctionalRoomBGName() override { return Background("GARAGE_OLD"); }
 };

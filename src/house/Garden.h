@@ -9,13 +9,13 @@ class Garden : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-bool IsExtended() const { return m_iUpgradeLevel == kiLevelExtended; }
-void RestoreFromServerDataObject(const Value& plots) {}
-// Appends the records of the plots that have changed.
-void AddPlotsToArray(Value& plots) {}
-void GrowAll() {}
-void CropSelectCallback(int iCrop) {}
+	bool IsExtended() const { return m_iUpgradeLevel == kiLevelExtended; }
+	void RestoreFromServerDataObject(const Value& plots) {}
+	// Appends the records of the plots that have changed.
+	void AddPlotsToArray(Value& plots) {}
+	void GrowAll() {}
+	void CropSelectCallback(int iCrop) {}
 
-void SetDoorGfxPos(Door* pDoor) override;
-std::string GetFunctionalRoomBGName() override;
+	void SetDoorGfxPos(Door* pDoor) override;
+	std::string GetFunctionalRoomBGName() override;
 };

@@ -9,5 +9,5 @@ class GymRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-std::string GetFunctionalRoomBGName() override { return Background("GYM_DIRTY"); }
+	std::string GetFunctionalRoomBGName() override { return Background("GYM_DIRTY"); }
 };

@@ -1,4 +1,6 @@
 #include "house/Hall.h"
 
 Hall::Hall(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
-{ m_bCanPlaceFurniture = true; }
+{
+	m_bCanPlaceFurniture = true;
+}

@@ -9,5 +9,5 @@ class Hall : public SpecialRoom
 public:
 	Hall(uint32_t uiID, const std::string& sName, int iType);
 
-void StartParty() {}
+	void StartParty() {}
 };

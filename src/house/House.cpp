@@ -5,8 +5,8 @@
 #include "functionalObject/FunctionalObjectManager.h"
 #include "game/GameMain.h"
 #include "house/RoomEditor.h"
-#include "house/RubbishManager.h"
 #include "house/Sofa.h"
+#include "object/RubbishManager.h"
 
 House::House() : HouseTransitions(*this), HouseValue(*this) {}
 

@@ -8,5 +8,5 @@ class HouseFront : public SpecialRoom
 public:
 	HouseFront(uint32_t uiID, const std::string& sName, int iType);
 
-void SetDoorGfxPos(Door* pDoor) override;
+	void SetDoorGfxPos(Door* pDoor) override;
 };

@@ -81,7 +81,9 @@ Room* HouseRooms::GetRoomByID(uint32_t uiID) const
 
 Room* HouseRooms::GetRoomByName(const std::string& sStoredName) const
 {
-	Room* pRoom = FirstRoom(m_aRooms, [&](const Room* p) { return !sStoredName.empty() && p->GetStoredRoomName() == sStoredName; });
+	Room* pRoom = FirstRoom(m_aRooms, [&](const Room* p) {
+		return !sStoredName.empty() && p->GetStoredRoomName() == sStoredName;
+	});
 	if (!pRoom)
 		Trace("ERROR - incorrect room name: " + sStoredName);
 	return pRoom;
@@ -106,7 +108,10 @@ FriendsRoom* HouseRooms::GetFriendRoom() const { return Get<FriendsRoom>(m_iFrie
 CavesRoom* HouseRooms::GetCavesRoom() const { return Get<CavesRoom>(m_iCavesRoomID); }
 SewingRoom* HouseRooms::GetSewingRoom() const { return Get<SewingRoom>(m_iSewingRoomID); }
 SecondHome* HouseRooms::GetSecondHome() const { return Get<SecondHome>(m_iSecondHomeID); }
-SecondHomeExterior* HouseRooms::GetSecondHomeExt() const { return Get<SecondHomeExterior>(m_iSecondHomeExteriorID); }
+SecondHomeExterior* HouseRooms::GetSecondHomeExt() const
+{
+	return Get<SecondHomeExterior>(m_iSecondHomeExteriorID);
+}
 Garage* HouseRooms::GetGarage() const { return Get<Garage>(m_iGarageID); }
 StablesRoom* HouseRooms::GetStables() const { return Get<StablesRoom>(m_iStablesID); }
 
@@ -129,7 +134,8 @@ Room* HouseRooms::GetRandomRoom(const Room* pAvoid, bool bRubbishOnly) const
 {
 	std::vector<Room*> aRooms;
 	std::ranges::copy_if(m_aRooms, std::back_inserter(aRooms), [&](const Room* p) {
-		return p != pAvoid && p->m_bBuilt && p->GetRoomID() != m_iPhotoRoomID && p->GetRoomID() != m_iFriendsRoomID && (!bRubbishOnly || p->CanSpawnRubbish());
+		return p != pAvoid && p->m_bBuilt && p->GetRoomID() != m_iPhotoRoomID &&
+			   p->GetRoomID() != m_iFriendsRoomID && (!bRubbishOnly || p->CanSpawnRubbish());
 	});
 	return aRooms.empty() ? nullptr : aRooms[MathsHelper::RandomInt(0, int(aRooms.size()) - 1)];
 }
@@ -144,19 +150,27 @@ Door* HouseRooms::GetEntryDoor(const Door* pExitDoor, const Room* pFrom, const R
 	const Room* pOwnRoom = pFrom->GetOwner() ? pFrom->GetOwner()->GetRoom() : nullptr;
 	if (Door* pDoor = pTo->GetDoorToRoom(pOwnRoom))
 		return pDoor;
-	for (const Room* pCorridor : {pTo->GetChildCorridor(), pTo->GetPartnerCorridor(), pTo->GetSiblingCorridor()})
+	for (const Room* pCorridor :
+		 {pTo->GetChildCorridor(), pTo->GetPartnerCorridor(), pTo->GetSiblingCorridor()})
 		if (pCorridor && pCorridor->GetDoorToRoom(pOwnRoom))
 			return pTo->GetDoorToRoom(pCorridor);
 	return nullptr;
 }
 
-Value HouseRooms::GetAllRoomsAsServerList() { return RecordsOf(m_aRooms, [](Room* p) { return p->ShouldSave(); }); }
+Value HouseRooms::GetAllRoomsAsServerList()
+{
+	return RecordsOf(m_aRooms, [](Room* p) { return p->ShouldSave(); });
+}
 
-Value HouseRooms::GetAllFamilyRoomsAsServerList() { return RecordsOf(m_aRooms, [](Room* p) { return p->IsFamilyRoom(); }); }
+Value HouseRooms::GetAllFamilyRoomsAsServerList()
+{
+	return RecordsOf(m_aRooms, [](Room* p) { return p->IsFamilyRoom(); });
+}
 
 Value HouseRooms::GetGardenAsServerList()
 {
-	return RecordsOf(m_aRooms, [](Room* p) { return p->GetRoomID() == m_iGardenID || p->GetRoomID() == m_iOrchardID; });
+	return RecordsOf(m_aRooms,
+					 [](Room* p) { return p->GetRoomID() == m_iGardenID || p->GetRoomID() == m_iOrchardID; });
 }
 
 void HouseRooms::AddRoomFromServerDataObject(const Value& record)

@@ -8,9 +8,9 @@
 #include "house/CavesRoom.h"
 #include "house/Door.h"
 #include "house/House.h"
-#include "house/RubbishManager.h"
 #include "hud/HudManager.h"
 #include "minigames/CrystalCaves.h"
+#include "object/RubbishManager.h"
 #include "sprite/ColouredPoly.h"
 
 namespace {
@@ -20,7 +20,8 @@ constexpr double kfEntrySpotY = 450;
 std::function<void()> GhostsWelcome(const Room& room)
 {
 	Ghost* pGhost = Ghost::Instance();
-	if (room.IsFamilyRoom() && pGhost->ShouldTriggerOnEnterRelationRoom() && room.GetOwner() && !room.IsHouseOwnersRoom())
+	if (room.IsFamilyRoom() && pGhost->ShouldTriggerOnEnterRelationRoom() && room.GetOwner() &&
+		!room.IsHouseOwnersRoom())
 		return Bind(pGhost, &Ghost::OnEnterRelationRoom);
 	if (room.IsFamilyRoom() && pGhost->ShouldTriggerOnEnterFamilyRoom())
 		return Bind(pGhost, &Ghost::OnEnterFamilyRoom);
@@ -38,7 +39,8 @@ void MovePerson(Person& person, Room& from, Room& to, Door* pEntryDoor, std::opt
 	person.GetCharacter()->GetAIController()->InvalidateCurrentGoal();
 	// A relative who has stayed in for the visit is free to go again.
 	if (Person* pHost = from.GetOwner(); from.IsFamilyRoom() && pHost && pHost != &person)
-		if (AIController* pAI = pHost->GetCharacter()->GetAIController(); pAI->GetAIMode() == AIController::kiAIModeHome)
+		if (AIController* pAI = pHost->GetCharacter()->GetAIController();
+			pAI->GetAIMode() == AIController::kiAIModeHome)
 			pAI->SetAIMode(AIController::kiAIModeWandering);
 }
 
@@ -52,7 +54,8 @@ void TakeOffScreen(Room* pRoom)
 } // namespace
 
 HouseTransitions::HouseTransitions(House& house)
-	: m_House(house), m_FadeOutGfx(New<ColouredPoly>(0, 0, 2 * GameConfig::SCREEN_W, 2 * GameConfig::SCREEN_H, 0, 1))
+	: m_House(house),
+	  m_FadeOutGfx(New<ColouredPoly>(0, 0, 2 * GameConfig::SCREEN_W, 2 * GameConfig::SCREEN_H, 0, 1))
 {}
 
 HouseTransitions::~HouseTransitions() = default;
@@ -94,7 +97,8 @@ void HouseTransitions::SetCurrentRoom(Room* pRoom)
 	pRoom->SetRoomLabelsDisabled(false);
 }
 
-bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, bool, bool bNoDoor, bool bResetFade, Door* pCaveDoor)
+bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, bool, bool bNoDoor, bool bResetFade,
+									  Door* pCaveDoor)
 {
 	Room* pFrom = m_CurrentRoom;
 	if (!pFrom || !pRoom)
@@ -145,7 +149,8 @@ void HouseTransitions::PrepareEntry(Room& room, Person* pPerson, bool bNoDoor)
 		MovePerson(*pPerson, *m_CurrentRoom, room, pEntryDoor, vSpot);
 
 	if (pCaves) // may still be on the screen, as the chamber that is being left
-		pCaves->SetRoomOffsetXDelay(Room::kiRoomViewWidth / 2 - (vSpot ? vSpot->x : room.GetRoomViewCentreX()));
+		pCaves->SetRoomOffsetXDelay(Room::kiRoomViewWidth / 2 -
+									(vSpot ? vSpot->x : room.GetRoomViewCentreX()));
 	else
 		room.SetRoomOffsetXFromDoor(pEntryDoor);
 	room.SetRoomOffsetY(0, false);
@@ -204,8 +209,11 @@ void HouseTransitions::UpdateTransition(double fSeconds)
 		if (m_CurrentRoom->Loaded() || bWaitedEnough)
 			Begin(kiRoomTransStateStartFade);
 		break;
-	case kiRoomTransStateStartFade: FadeIn(); break;
-	case kiRoomTransStateNone: break;
+	case kiRoomTransStateStartFade:
+		FadeIn();
+		break;
+	case kiRoomTransStateNone:
+		break;
 	}
 }
 

@@ -9,5 +9,5 @@ class Kitchen : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-void SetDoorGfxPos(Door* pDoor) override;
+	void SetDoorGfxPos(Door* pDoor) override;
 };

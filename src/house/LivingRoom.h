@@ -10,5 +10,5 @@ public:
 	LivingRoom(uint32_t uiID, const std::string& sName, int iType);
 
 protected:
-void DrawRoom(bool bLoad = false) override;
+	void DrawRoom(bool bLoad = false) override;
 };

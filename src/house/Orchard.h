@@ -9,12 +9,15 @@ class Orchard : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-bool IsExtended() const { return m_iUpgradeLevel == kiLevelExtended; }
-void RestoreFromServerDataObject(const Value& plots) {}
-// Appends the records of the trees that have changed.
-void AddPlotsToArray(Value& plots) {}
-void GrowAll() {}
+	bool IsExtended() const { return m_iUpgradeLevel == kiLevelExtended; }
+	void RestoreFromServerDataObject(const Value& plots) {}
+	// Appends the records of the trees that have changed.
+	void AddPlotsToArray(Value& plots) {}
+	void GrowAll() {}
 
-void SetDoorGfxPos(Door* pDoor) override;
-std::string GetFunctionalRoomBGName() override { return Background(IsExtended() ? "ORCHARD_01" : "ORCHARD_00"); }
+	void SetDoorGfxPos(Door* pDoor) override;
+	std::string GetFunctionalRoomBGName() override
+	{
+		return Background(IsExtended() ? "ORCHARD_01" : "ORCHARD_00");
+	}
 };

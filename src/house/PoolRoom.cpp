@@ -1,4 +1,6 @@
 #include "house/PoolRoom.h"
 
 PoolRoom::PoolRoom(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
-{ KeepLevel(2); }
+{
+	KeepLevel(2);
+}

@@ -9,5 +9,5 @@ class PoolRoom : public SpecialRoom
 public:
 	PoolRoom(uint32_t uiID, const std::string& sName, int iType);
 
-std::string GetFunctionalRoomBGName() override { return Background("POOLROOM_DIRTY"); }
+	std::string GetFunctionalRoomBGName() override { return Background("POOLROOM_DIRTY"); }
 };

@@ -11,4 +11,7 @@ void PressingRoom::Enter()
 	SpecialRoom::Enter();
 }
 
-std::string PressingRoom::GetFunctionalRoomBGName() { return Background(m_iUpgradeLevel == kiLevelExtended ? "PRESS_GARDEN_02" : "PRESS_GARDEN_00"); }
+std::string PressingRoom::GetFunctionalRoomBGName()
+{
+	return Background(m_iUpgradeLevel == kiLevelExtended ? "PRESS_GARDEN_02" : "PRESS_GARDEN_00");
+}

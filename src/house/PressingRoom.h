@@ -9,9 +9,9 @@ class PressingRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-void WoodSelectCallback(int iWood) {}
+	void WoodSelectCallback(int iWood) {}
 
-void Enter() override;
-void SetDoorGfxPos(Door* pDoor) override { PlaceDoor(pDoor, 300); }
-std::string GetFunctionalRoomBGName() override;
+	void Enter() override;
+	void SetDoorGfxPos(Door* pDoor) override { PlaceDoor(pDoor, 300); }
+	std::string GetFunctionalRoomBGName() override;
 };

@@ -13,7 +13,10 @@ constexpr int kiSideDoorMargin = (kiSideWall - Door::kiSideDoorWidth) / 2;
 
 const Person* OwnerBehind(const Door* pDoor) { return pDoor->GetConnectingRoom()->GetOwner(); }
 
-bool LeadsToWoman(const Door* pDoor) { return OwnerBehind(pDoor) && OwnerBehind(pDoor)->GetGender() == Person::kiGenderFemale; }
+bool LeadsToWoman(const Door* pDoor)
+{
+	return OwnerBehind(pDoor) && OwnerBehind(pDoor)->GetGender() == Person::kiGenderFemale;
+}
 
 bool LeadToPartners(const Door* a, const Door* b)
 {
@@ -29,19 +32,23 @@ int BirthOrder(const Person& person)
 	return date && date->valid() ? (date->year() * 12 + date->month()) * 32 + date->date() : INT32_MAX;
 }
 
-const Room* RoomOfFirst(const Person::People& aPeople) { return aPeople.empty() ? nullptr : aPeople.front()->GetRoom(); }
+const Room* RoomOfFirst(const Person::People& aPeople)
+{
+	return aPeople.empty() ? nullptr : aPeople.front()->GetRoom();
+}
 } // namespace
 
 int RoomDoors::GetWallPosOfDoor(int iWall, int iIndex) const
 {
 	constexpr int kiFrontStep = Door::kiFrontDoorWidth + Door::kiFrontDoorStepX;
-	if (iWall == Room::kiWallRear)
+	if (iWall == kiWallRear)
 		return iIndex * (Door::kiRearDoorWidth + Door::kiRearDoorStepX) + Door::kiRearDoorStepX / 2;
-	if (iWall != Room::kiWallFront)
+	if (iWall != kiWallFront)
 		return 0;
 	// The stairs down to the hall have the right end to themselves.
 	auto first = std::ranges::find(m_aDoors, iWall, &Door::GetDoorWall);
-	if (first != m_aDoors.end() && (*first)->GetConnectingRoom()->GetRoomID() == HouseRooms::m_iEntranceHallRoomID && iIndex-- == 0)
+	if (first != m_aDoors.end() &&
+		(*first)->GetConnectingRoom()->GetRoomID() == HouseRooms::m_iEntranceHallRoomID && iIndex-- == 0)
 		return m_RoomWidth - kiFrontStep;
 	return iIndex * kiFrontStep + Door::kiFrontDoorStepX;
 }
@@ -50,18 +57,25 @@ void RoomDoors::SetDoorGfxPos(Door* pDoor)
 {
 	int y = pDoor->GetDoorYPos();
 	switch (pDoor->GetDoorWall()) {
-	case Room::kiWallLeft: return pDoor->setPosition(kiSideDoorMargin, y);
-	case Room::kiWallRear: return pDoor->setPosition(kiSideWall + pDoor->GetDoorWallPos(), y);
-	case Room::kiWallRight: return pDoor->setPosition(m_RoomWidth - kiSideWall + kiSideDoorMargin, y);
-	case Room::kiWallFront: return pDoor->setPosition(pDoor->GetDoorWallPos(), y);
-	case Room::kiWallGardenCentre: return pDoor->setPosition(1600, 460);
+	case kiWallLeft:
+		return pDoor->setPosition(kiSideDoorMargin, y);
+	case kiWallRear:
+		return pDoor->setPosition(kiSideWall + pDoor->GetDoorWallPos(), y);
+	case kiWallRight:
+		return pDoor->setPosition(m_RoomWidth - kiSideWall + kiSideDoorMargin, y);
+	case kiWallFront:
+		return pDoor->setPosition(pDoor->GetDoorWallPos(), y);
+	case kiWallGardenCentre:
+		return pDoor->setPosition(1600, 460);
 	}
 }
 
 int RoomDoors::DoorSortFunction(const Door* a, const Door* b) const
 {
 	// Doors to nobody's room, then those to this room's owner, then the eldest first.
-	auto Rank = [&](const Person* p) { return !p ? std::pair(0, 0) : p == m_Room.GetOwner() ? std::pair(1, 0) : std::pair(2, BirthOrder(*p)); };
+	auto Rank = [&](const Person* p) {
+		return !p ? std::pair(0, 0) : p == m_Room.GetOwner() ? std::pair(1, 0) : std::pair(2, BirthOrder(*p));
+	};
 	const Person *pA = OwnerBehind(a), *pB = OwnerBehind(b);
 	if (Rank(pA) != Rank(pB))
 		return Rank(pA) < Rank(pB) ? -1 : 1;
@@ -74,15 +88,17 @@ void RoomDoors::RepositionDoorsOnWall(int iWall)
 	for (Door* pDoor : m_aDoors)
 		if (pDoor->GetDoorWall() == iWall && !pDoor->hasCustomPos())
 			aDoors.push_back(pDoor);
-	std::ranges::stable_sort(aDoors, [&](const Door* a, const Door* b) { return DoorSortFunction(a, b) < 0; });
+	std::ranges::stable_sort(aDoors,
+							 [&](const Door* a, const Door* b) { return DoorSortFunction(a, b) < 0; });
 
 	// Each door draws those of its owner's partners to its side. Among parents the women come first.
-	bool bWomenFirst = iWall == Room::kiWallRear && m_Room.IsFamilyRoom();
+	bool bWomenFirst = iWall == kiWallRear && m_Room.IsFamilyRoom();
 	for (auto next = aDoors.begin(); next != aDoors.end();) {
 		if (auto woman = std::find_if(next, aDoors.end(), LeadsToWoman); bWomenFirst && woman != aDoors.end())
 			std::rotate(next, woman, woman + 1);
 		const Door* pPlaced = *next;
-		next = std::stable_partition(next + 1, aDoors.end(), [&](const Door* p) { return LeadToPartners(pPlaced, p); });
+		next = std::stable_partition(next + 1, aDoors.end(),
+									 [&](const Door* p) { return LeadToPartners(pPlaced, p); });
 	}
 	for (int i = 0; Door * pDoor : aDoors) {
 		pDoor->SetDoorWallPos(GetWallPosOfDoor(iWall, i++));
@@ -101,30 +117,36 @@ int RoomDoors::GetRoomMinWidth() const
 int RoomDoors::WidthForLevel() const
 {
 	// By upgrade level; 0 is the least that a room can be.
-	static constexpr std::array kaFamilyWidths{0, 1440, 1824, 0, 0}, kaFunctionalWidths{0, 1440, 2048, 1824, 1440};
+	static constexpr std::array kaFamilyWidths{0, 1440, 1824, 0, 0},
+		kaFunctionalWidths{0, 1440, 2048, 1824, 1440};
 	constexpr int kiCaveWidth = 1824;
 	if (m_Room.IsCorridor())
-		return GetWallPosOfNewDoor(Room::kiWallRear) + 2 * kiSideWall;
+		return GetWallPosOfNewDoor(kiWallRear) + 2 * kiSideWall;
 	size_t iLevel = size_t(m_Room.m_iUpgradeLevel) < kaFamilyWidths.size() ? m_Room.m_iUpgradeLevel : 0;
 	switch (m_Room.GetRoomType()) {
-	case Room::kiRoomTypeFamilyRoom: return kaFamilyWidths[iLevel];
-	case Room::kiRoomTypeFunctionalRoom: return kaFunctionalWidths[iLevel];
-	case Room::kiRoomTypeCaveRoom: return kiCaveWidth;
-	default: return 0;
+	case Room::kiRoomTypeFamilyRoom:
+		return kaFamilyWidths[iLevel];
+	case Room::kiRoomTypeFunctionalRoom:
+		return kaFunctionalWidths[iLevel];
+	case Room::kiRoomTypeCaveRoom:
+		return kiCaveWidth;
+	default:
+		return 0;
 	}
 }
 
 void RoomDoors::ResizeRoom()
 {
 	m_RoomWidth = std::max(GetRoomMinWidth(), WidthForLevel());
-	double w = m_RoomWidth, h = Room::kiRoomHeight, fLeft = kiSideWall, fRight = w - kiSideWall, fFoot = Room::kiRearWallFootY;
+	double w = m_RoomWidth, h = Room::kiRoomHeight, fLeft = kiSideWall, fRight = w - kiSideWall,
+		   fFoot = Room::kiRearWallFootY;
 	m_aRoomVerts = {0, 0, w, 0, w, h, 0, h, fLeft, 0, fRight, 0, fRight, fFoot, fLeft, fFoot};
 
 	for (Door* pDoor : m_aDoors)
-		if (pDoor->GetDoorWall() == Room::kiWallRight)
+		if (pDoor->GetDoorWall() == kiWallRight)
 			SetDoorGfxPos(pDoor);
-	RepositionDoorsOnWall(Room::kiWallFront);
-	RepositionDoorsOnWall(Room::kiWallRear);
+	RepositionDoorsOnWall(kiWallFront);
+	RepositionDoorsOnWall(kiWallRear);
 	if (m_Room.IsDisplayed()) {
 		m_Room.redraw();
 		m_Room.SetRoomOffsetX(m_Room.GetRoomOffsetX(), true); // only the narrowest rooms are centred
@@ -134,37 +156,45 @@ void RoomDoors::ResizeRoom()
 // Partners share one side wall, and siblings the other.
 int RoomDoors::PossibleWall(const Room* pCorridor, const Room* pFirstRelativesRoom) const
 {
-	for (int iWall : {Room::kiWallLeft, Room::kiWallRight}) {
+	for (int iWall : {kiWallLeft, kiWallRight}) {
 		if (GetNumDoorsOnWall(iWall) == 0)
 			continue;
 		bool bTheirs = std::ranges::any_of(m_aDoors, [&](const Door* pDoor) {
 			const Room* pBehind = pDoor->GetConnectingRoom();
 			return pDoor->GetDoorWall() == iWall && (pBehind == pCorridor || pBehind == pFirstRelativesRoom);
 		});
-		return bTheirs ? iWall : Room::GetOppositeWall(iWall);
+		return bTheirs ? iWall : GetOppositeWall(iWall);
 	}
-	return Room::kiWallLeftOrRight;
+	return kiWallLeftOrRight;
 }
 
 int RoomDoors::ProbableWall(int iPossible, int iForMen) const
 {
-	if (iPossible != Room::kiWallLeftOrRight)
+	if (iPossible != kiWallLeftOrRight)
 		return iPossible;
-	return m_Room.GetOwner()->GetGender() == Person::kiGenderMale ? iForMen : Room::GetOppositeWall(iForMen);
+	return m_Room.GetOwner()->GetGender() == Person::kiGenderMale ? iForMen : GetOppositeWall(iForMen);
 }
 
 int RoomDoors::GetPossibleWallsForPartners() const
 {
 	const Person* pOwner = m_Room.GetOwner();
-	return pOwner ? PossibleWall(m_Room.GetPartnerCorridor(), RoomOfFirst(pOwner->GetPartners())) : Room::kiWallRear;
+	return pOwner ? PossibleWall(m_Room.GetPartnerCorridor(), RoomOfFirst(pOwner->GetPartners()))
+				  : kiWallRear;
 }
 
 int RoomDoors::GetPossibleWallsForSiblings() const
 {
 	const Person* pOwner = m_Room.GetOwner();
-	return pOwner ? PossibleWall(m_Room.GetSiblingCorridor(), RoomOfFirst(pOwner->GetSiblings())) : Room::kiWallRear;
+	return pOwner ? PossibleWall(m_Room.GetSiblingCorridor(), RoomOfFirst(pOwner->GetSiblings()))
+				  : kiWallRear;
 }
 
-int RoomDoors::GetProbableWallsForPartners() const { return ProbableWall(GetPossibleWallsForPartners(), Room::kiWallLeft); }
+int RoomDoors::GetProbableWallsForPartners() const
+{
+	return ProbableWall(GetPossibleWallsForPartners(), kiWallLeft);
+}
 
-int RoomDoors::GetProbableWallsForSiblings() const { return ProbableWall(GetPossibleWallsForSiblings(), Room::kiWallRight); }
+int RoomDoors::GetProbableWallsForSiblings() const
+{
+	return ProbableWall(GetPossibleWallsForSiblings(), kiWallRight);
+}

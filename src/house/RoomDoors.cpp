@@ -25,7 +25,8 @@ void GiveHearts(Door& door)
 
 bool IsToParent(const Door& door)
 {
-	return door.m_Relationship == Relationship::kiExtendedRelationTypeFather || door.m_Relationship == Relationship::kiExtendedRelationTypeMother;
+	return door.m_Relationship == Relationship::kiExtendedRelationTypeFather ||
+		   door.m_Relationship == Relationship::kiExtendedRelationTypeMother;
 }
 } // namespace
 
@@ -33,15 +34,18 @@ RoomDoors::RoomDoors(Room& room) : m_Room(room) {}
 
 RoomDoors::~RoomDoors() = default;
 
-Door* RoomDoors::AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation, bool bInvisible, int iWallPos,
-						 const std::string& sTexture, int iOffsetY)
+Door* RoomDoors::AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation, bool bInvisible,
+						 int iWallPos, const std::string& sTexture, int iOffsetY)
 {
 	bool bCustom = iWallPos != -1;
-	DoorLook look = bInvisible ? DoorLooks::Painted(m_Room) : DoorLooks::Choose(m_Room, *pConnectingRoom, iType, iWall, iRelation, sTexture);
-	Ref<Door> pDoor = New<Door>(iType, iWall, bCustom ? iWallPos : GetWallPosOfNewDoor(iWall), &m_Room, pConnectingRoom, std::move(look), iOffsetY);
+	DoorLook look = bInvisible
+						? DoorLooks::Painted(m_Room)
+						: DoorLooks::Choose(m_Room, *pConnectingRoom, iType, iWall, iRelation, sTexture);
+	Ref<Door> pDoor = New<Door>(iType, iWall, bCustom ? iWallPos : GetWallPosOfNewDoor(iWall), &m_Room,
+								pConnectingRoom, std::move(look), iOffsetY);
 	pDoor->setCustomPos(bCustom);
 	pDoor->m_Relationship = iRelation;
-	if (DoorLooks::IsPartner(iRelation) && iWall != Room::kiWallRear)
+	if (DoorLooks::IsPartner(iRelation) && iWall != kiWallRear)
 		GiveHearts(*pDoor);
 
 	m_aDoors.push_back(pDoor);
@@ -106,12 +110,16 @@ void RoomDoors::Discard(Door* pDoor)
 {
 	pDoor->removeFromParent();
 	pDoor->Destroy();
-	for (Weak<Door>* pSlot : {&m_SiblingsDoor, &m_ChildrenDoor, &m_PartnersDoor, &m_MothersDoor, &m_FathersDoor, &m_PlayerExitDoor})
+	for (Weak<Door>* pSlot : {&m_SiblingsDoor, &m_ChildrenDoor, &m_PartnersDoor, &m_MothersDoor,
+							  &m_FathersDoor, &m_PlayerExitDoor})
 		if (pSlot->get() == pDoor)
 			*pSlot = nullptr;
 }
 
-int RoomDoors::GetNumDoorsOnWall(int iWall) const { return int(std::ranges::count(m_aDoors, iWall, &Door::GetDoorWall)); }
+int RoomDoors::GetNumDoorsOnWall(int iWall) const
+{
+	return int(std::ranges::count(m_aDoors, iWall, &Door::GetDoorWall));
+}
 
 Door* RoomDoors::GetFirstDoor() const { return m_aDoors.empty() ? nullptr : m_aDoors.front().get(); }
 
@@ -150,8 +158,9 @@ void RoomDoors::AddDoorMarkers()
 {
 	RemoveDoorMarkers();
 	for (Door* pDoor : m_aDoors)
-		if (pDoor->GetDoorWall() == Room::kiWallRear && IsToParent(*pDoor)) {
-			m_doorEditorRectangleList.push_back(New<ColouredPoly>(pDoor->GetDoorWallPos() + 146, 96, 192, 288, 0xFF0000, 0.5));
+		if (pDoor->GetDoorWall() == kiWallRear && IsToParent(*pDoor)) {
+			m_doorEditorRectangleList.push_back(
+				New<ColouredPoly>(pDoor->GetDoorWallPos() + 146, 96, 192, 288, 0xFF0000, 0.5));
 			m_Room.AddToRoomLayer(m_doorEditorRectangleList.back(), Room::kiRoomLayerCharRear);
 		}
 }
@@ -182,7 +191,8 @@ void RoomDoors::InitialiseMoveableDoors()
 			continue;
 		int iKind = pMoveable->GetDoorType();
 		if (iKind != MoveableDoor::kiFather && iKind != MoveableDoor::kiMother)
-			Trace("Room.InitialiseMoveableDoors() : Trying to initialize a moveable door with wrong door type");
+			Trace(
+				"Room.InitialiseMoveableDoors() : Trying to initialize a moveable door with wrong door type");
 		else if (Door* pDoor = iKind == MoveableDoor::kiFather ? m_FathersDoor : m_MothersDoor)
 			pMoveable->SetDoor(pDoor);
 		else {
@@ -221,7 +231,8 @@ void RoomDoors::WalkToDoor(Door* pDoor, Room* pDestination)
 		return;
 	}
 	// This cancels a walk to another door, and is over at once for a player who stands at this one.
-	pPlayer->GetAIController()->StartPlayerWalkToDestBehaviour(pDoor->GetDoorEntryPos(),
+	pPlayer->GetAIController()->StartPlayerWalkToDestBehaviour(
+		pDoor->GetDoorEntryPos(),
 		Bind(&m_Room, &RoomDoors::PlayerGoToDoorComplete, Weak<Door>(pDoor), Weak<Room>(pDestination)),
 		Bind(&m_Room, &RoomDoors::PlayerGoToDoorCancelled));
 	if (m_Room.IsExiting())
@@ -233,7 +244,8 @@ void RoomDoors::WalkToDoor(Door* pDoor, Room* pDestination)
 void RoomDoors::PlayerGoToDoorComplete(Weak<Door> door, Weak<Room> destination)
 {
 	SoundManager::PlaySound("CharsEnterOrLeaveRoom0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
-	GameMain::Instance()->GetHouse()->TraverseToRoom(destination, m_Room.GetPlayerPerson(), false, false, true, door);
+	GameMain::Instance()->GetHouse()->TraverseToRoom(destination, m_Room.GetPlayerPerson(), false, false,
+													 true, door);
 	m_PlayerExitDoor = nullptr;
 }
 

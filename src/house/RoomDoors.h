@@ -12,6 +12,14 @@ class Room;
 class RoomDoors
 {
 public:
+	static constexpr int kiWallNone = -1, kiWallLeft = 0, kiWallRear = 1, kiWallRight = 2, kiWallFront = 3;
+	static constexpr int kiWallLeftOrRight = 4;	 // an answer of the wall choice; no door stands on it
+	static constexpr int kiWallGardenCentre = 5; // in the middle of an outdoor floor
+	static int GetOppositeWall(int iWall)
+	{
+		return iWall < kiWallLeft || iWall > kiWallFront ? kiWallNone : (iWall + 2) % 4;
+	}
+
 	// A wall position other than -1 is kept for good. Without a texture the wall and the two rooms choose
 	// one; an invisible door is painted in the room's background.
 	Door* AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation, bool bInvisible = false,

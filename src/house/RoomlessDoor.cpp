@@ -14,7 +14,8 @@ RoomlessDoor::RoomlessDoor() : m_pOpen(New<Sprite>()), m_pClosed(New<Sprite>())
 		pPicture->setPosition(kfX, kfY);
 		addChild(pPicture);
 	}
-	Ref<ColouredPoly> pArea = New<ColouredPoly>(kfX, int(kfY), Door::kiSideDoorWidth, Door::kiSideDoorHeight, 0, 0);
+	Ref<ColouredPoly> pArea =
+		New<ColouredPoly>(kfX, int(kfY), Door::kiSideDoorWidth, Door::kiSideDoorHeight, 0, 0);
 	pArea->AddTouchEvent(Bind(this, &RoomlessDoor::Tapped));
 	addChild(pArea);
 	SetLocked(false);
@@ -42,7 +43,8 @@ void RoomlessDoor::Tapped(display::TouchEvent& event)
 void RoomlessDoor::UseDoor(Character* pCharacter)
 {
 	if (!m_Locked)
-		pCharacter->GetAIController()->GoToToilet(Bind(this, &RoomlessDoor::EnterDoor, Weak<Character>(pCharacter)));
+		pCharacter->GetAIController()->GoToToilet(
+			Bind(this, &RoomlessDoor::EnterDoor, Weak<Character>(pCharacter)));
 }
 
 void RoomlessDoor::EnterDoor(Character* pCharacter)

@@ -9,5 +9,5 @@ class SecondHome : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-void SetType(int iHome) {}
+	void SetType(int iHome) {}
 };

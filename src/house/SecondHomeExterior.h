@@ -9,5 +9,5 @@ class SecondHomeExterior : public HouseFront
 public:
 	using HouseFront::HouseFront;
 
-void SetType(int iHome) {}
+	void SetType(int iHome) {}
 };

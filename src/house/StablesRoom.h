@@ -9,5 +9,5 @@ class StablesRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-std::string GetFunctionalRoomBGName() override { return Background("STABLE_OLD"); }
+	std::string GetFunctionalRoomBGName() override { return Background("STABLE_OLD"); }
 };

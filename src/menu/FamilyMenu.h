@@ -1,0 +1,14 @@
+#pragma once
+
+#include "menu/BaseMenu.h"
+
+// The list of the family, the friends and the pets.
+// Not built yet: it is not among the menus that can be opened.
+class FamilyMenu : public BaseMenu
+{
+public:
+	using BaseMenu::BaseMenu;
+
+	// Shows the friends, and greys the other tabs.
+	void SetFriendMenuOnly() {}
+};
