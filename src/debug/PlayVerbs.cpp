@@ -3,4 +3,5 @@
 void AddPlayVerbs()
 {
 	AddServiceVerbs();
+	AddHouseVerbs();
 }
