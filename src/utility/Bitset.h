@@ -9,6 +9,8 @@ class Bitset
 public:
 	static constexpr int kiMaxBits = 32;
 
+	explicit Bitset(uint32_t uiWord = 0) : m_uiDataBits(uiWord) {}
+
 	uint32_t GetRawData() const { return m_uiDataBits; }
 	void SetRawData(uint32_t uiWord) { m_uiDataBits = uiWord; }
 	// Refused, with a trace, when the value or the field does not fit.
@@ -16,5 +18,5 @@ public:
 	uint32_t GetBits(int32_t iStart, int32_t iCount) const;
 
 private:
-	uint32_t m_uiDataBits = 0;
+	uint32_t m_uiDataBits;
 };
