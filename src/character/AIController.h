@@ -32,6 +32,8 @@ public:
 			onReached();
 	}
 	void GoToToilet(const std::function<void()>& onReached) { onReached(); }
+	void EndSit() {}
+	void EndRomanticHug() {}
 	bool PlayerSleep(Bed* pBed) { return false; }
 	Bed* GetBed() const { return nullptr; }
 	Sofa* GetSofa() const { return nullptr; }

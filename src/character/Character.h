@@ -1,6 +1,8 @@
 #pragma once
 
 #include "character/AIController.h"
+#include "character/Appearance.h"
+#include "character/CharacterStats.h"
 #include "skeletal/SkeletalSprite.h"
 
 class CharacterDynamicAtlas;
@@ -54,8 +56,20 @@ public:
 	void ShowLabel() {}
 	void HideLabel(bool bOnlyIfRemovable = false) {}
 
-	bool GetIsBaby() const { return false; }
 	Ref<Sprite> GetBabyFace() const { return nullptr; }
+	void SetNameLabel(const std::string& sName) {}
+	void Select() {}
+	void Deselect() {}
+	void RestoreAIControl() {}
+	const CharacterStats* GetStats() const { return &m_Stats; }
+
+	const Appearance& GetAppearance() const { return m_Appearance; }
+	void Dress(const Appearance& looks) { m_Appearance = looks; }
+	// The whole figure as a picture, standing and at ease.
+	Ref<Sprite> GetFullBodyShot(bool bMirror) { return New<Sprite>(); }
+
+	bool GetIsNPC() const { return false; }
+	bool GetIsBaby() const { return m_Appearance.bBaby; }
 	bool GetIsSitting() const { return false; }
 	bool GetIsSleeping() const { return false; }
 	bool GetIsBathing() const { return false; }
@@ -73,6 +87,8 @@ private:
 	void LoadClothes();
 	void ClothesLoaded();
 
+	Appearance m_Appearance;
+	CharacterStats m_Stats;
 	Ref<SkeletalSprite> m_pSkeleton;
 	Weak<CharacterDynamicAtlas> m_characterAtlas;
 	std::string m_characterImageID; // in front of the names of this person's own copies of pictures

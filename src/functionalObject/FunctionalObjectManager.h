@@ -25,6 +25,7 @@ public:
 	void DestroyNPCClothes() {}
 	void CalcButler(int iDays) {}
 	void CalcButlerDaysActive(int iDays) {}
+	int GetButlerDaysActive() const { return 0; }
 	// The house sitter's report. With nothing to tell it is over at once.
 	void ShowButler(const std::function<void()>& onFinished) { onFinished(); }
 

@@ -40,6 +40,7 @@ protected:
 
 private:
 	int ReachedLevel() const;
+	void AnnounceLevel();
 
 	House& m_House;
 	int m_iHouseValue = 0;

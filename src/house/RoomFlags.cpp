@@ -40,7 +40,8 @@ uint32_t RoomBuildFlags::Pack() const
 {
 	Bitset bits;
 	bits.SetBits(bBuilt, 0, 1);
-	bits.SetBits(iUpgradeLevel, 1, 2);
+	// The widest built-in rooms have a level that doesn't fit; they take it by themselves.
+	bits.SetBits(iUpgradeLevel <= 3 ? iUpgradeLevel : 0, 1, 2);
 	bits.SetBits(uiWork, 3, 21);
 	bits.SetBits(bFinished, 24, 1);
 	return bits.GetRawData();

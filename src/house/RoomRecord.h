@@ -37,6 +37,7 @@ protected:
 
 private:
 	Value CreateServerDataObject() const;
+	Value ChangesIn(const Value& record);
 
 	Room& m_Room;
 	std::unique_ptr<Value> m_serverDataObject; // the full record as the service knows it

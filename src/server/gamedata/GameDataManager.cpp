@@ -157,7 +157,7 @@ void GameDataManager::AddHouseData(const Value& document, std::function<void()> 
 	else {
 		m_houseName = TextOf(document, "HouseName");
 		if (!QMR::m_bVisitingMode)
-			GameConfig::ShowRenameHouse();
+			GameConfig::Instance()->ShowRenameHouse();
 		else if (m_houseName.empty())
 			m_houseName = HouseValue::ksDefaultHouseName;
 	}

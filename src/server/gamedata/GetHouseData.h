@@ -15,7 +15,6 @@ public:
 
 	// The pictures that the family's bodies will need.
 	static void PreloadCharacterData(const Value& document, std::function<void()> onLoaded);
-	static void PreloadStandardParts(const std::string& sSkin, bool bBaby = false);
 	// Makes the built-in rooms, and loads the pictures of the decor and the pets.
 	static void PreloadHouseData(const Value& document, std::function<void()> onLoaded);
 	// Rooms, garden, people, their doors, pets, furniture and mementoes.
