@@ -10,6 +10,7 @@
 #include "house/RoomEditor.h"
 #include "hud/HudManager.h"
 #include "menu/PopupManager.h"
+#include "platform/text/Capitals.h"
 #include "server/gamedata/GameDataManager.h"
 
 void HouseValue::EnterHouseValue()

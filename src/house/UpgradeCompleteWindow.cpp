@@ -22,10 +22,10 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 	AddPicture();
 	addSpriteChild(New<TextObject>(sText, 200, 50, 30, 420, 250, "center", "ERASBD.TTF", DialogBase::kuiTextColour, false));
 	if (bIsThere)
-		AddButton(UITextButton::OK, 335, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
+		AddButton(UITextButton::kiButtonTypeOK, 335, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	else {
-		AddButton(UITextButton::YES, 250, &UpgradeCompleteWindow::UpgradeCompleteGotoRoom);
-		AddButton(UITextButton::NO, 420, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
+		AddButton(UITextButton::kiButtonTypeYes, 250, &UpgradeCompleteWindow::UpgradeCompleteGotoRoom);
+		AddButton(UITextButton::kiButtonTypeNo, 420, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	}
 	SetXY((QMR::kiScreenWidth - kiWidth) / 2, (QMR::kiScreenHeight - kiHeight) / 2);
 }

@@ -1,0 +1,6 @@
+#pragma once
+
+#include <string>
+
+// In capital letters, of any alphabet.
+std::string ToUpperCase(const std::string& sText);
