@@ -34,7 +34,8 @@ Person* NewResident(const std::string& sForename, const std::string& sSurname, i
 {
 	auto room = New<Room>(TheHouse()->AllocateIDForNewRoom(), "", Room::kiRoomTypeFamilyRoom);
 	TheHouse()->AddRoomToHouse(room);
-	Person* pPerson = FamilyManager::Instance()->CreateNewFamilyMember(iGender, Appearance::kiSkinColourWhite);
+	Person* pPerson =
+		FamilyManager::Instance()->CreateNewFamilyMember(iGender, Appearance::kiSkinColourWhite);
 	pPerson->SetForename(sForename);
 	pPerson->SetSurname(sSurname);
 	pPerson->SetEraYear(Date().year());

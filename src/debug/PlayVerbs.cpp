@@ -4,4 +4,5 @@ void AddPlayVerbs()
 {
 	AddServiceVerbs();
 	AddHouseVerbs();
+	AddFamilyVerbs();
 }

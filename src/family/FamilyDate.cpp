@@ -33,6 +33,7 @@ FamilyDate::FamilyDate(const std::string& sText)
 	char sMonth[4];
 	int iDay, iYear;
 	if (std::sscanf(sText.c_str(), "%*3s %3s %2d %5d", sMonth, &iDay, &iYear) == 3)
-		*this = FamilyDate(iYear, static_cast<int>(std::ranges::find(kaMonths, sMonth) - kaMonths.begin()), iDay);
+		*this =
+			FamilyDate(iYear, static_cast<int>(std::ranges::find(kaMonths, sMonth) - kaMonths.begin()), iDay);
 	m_sText = sText;
 }

@@ -24,16 +24,22 @@ struct SharedDoor
 			(pFrom->*Add)(iType, iWall, pTo, iRelation);
 	}
 };
-constexpr SharedDoor kChildren = {&RoomDoors::GetChildrenDoor, &RoomDoors::AddChildrenDoor, Door::kiDoorTypeDown, kiNoRelation};
-constexpr SharedDoor kFathers = {&RoomDoors::GetFathersDoor, &RoomDoors::AddFathersDoor, Door::kiDoorTypeUp, Relationship::kiExtendedRelationTypeFather};
-constexpr SharedDoor kMothers = {&RoomDoors::GetMothersDoor, &RoomDoors::AddMothersDoor, Door::kiDoorTypeUp, Relationship::kiExtendedRelationTypeMother};
-constexpr SharedDoor kPartners = {&RoomDoors::GetPartnersDoor, &RoomDoors::AddPartnersDoor, Door::kiDoorTypeLevel, Relationship::kiExtendedRelationTypePartnerMale};
-constexpr SharedDoor kSiblings = {&RoomDoors::GetSiblingsDoor, &RoomDoors::AddSiblingsDoor, Door::kiDoorTypeLevel, Relationship::kiExtendedRelationTypeBrother};
+constexpr SharedDoor kChildren = {&RoomDoors::GetChildrenDoor, &RoomDoors::AddChildrenDoor,
+								  Door::kiDoorTypeDown, kiNoRelation};
+constexpr SharedDoor kFathers = {&RoomDoors::GetFathersDoor, &RoomDoors::AddFathersDoor, Door::kiDoorTypeUp,
+								 Relationship::kiExtendedRelationTypeFather};
+constexpr SharedDoor kMothers = {&RoomDoors::GetMothersDoor, &RoomDoors::AddMothersDoor, Door::kiDoorTypeUp,
+								 Relationship::kiExtendedRelationTypeMother};
+constexpr SharedDoor kPartners = {&RoomDoors::GetPartnersDoor, &RoomDoors::AddPartnersDoor,
+								  Door::kiDoorTypeLevel, Relationship::kiExtendedRelationTypePartnerMale};
+constexpr SharedDoor kSiblings = {&RoomDoors::GetSiblingsDoor, &RoomDoors::AddSiblingsDoor,
+								  Door::kiDoorTypeLevel, Relationship::kiExtendedRelationTypeBrother};
 
 // The wall that the room has settled on, else the one that faces the other room's door.
 int ChooseWall(const Room* pRoom, const Room* pOther, bool bPartners)
 {
-	const auto possible = bPartners ? &RoomDoors::GetPossibleWallsForPartners : &RoomDoors::GetPossibleWallsForSiblings;
+	const auto possible =
+		bPartners ? &RoomDoors::GetPossibleWallsForPartners : &RoomDoors::GetPossibleWallsForSiblings;
 	if ((pRoom->*possible)() == Room::kiWallLeftOrRight && (pOther->*possible)() != Room::kiWallLeftOrRight)
 		return Room::GetOppositeWall((pOther->*possible)());
 	return bPartners ? pRoom->GetProbableWallsForPartners() : pRoom->GetProbableWallsForSiblings();
@@ -66,8 +72,8 @@ void FamilyDoors::JoinOwner(const Person& owner, int iDoorY)
 {
 	constexpr int kiWallPos = 290;
 	Room* pLivingRoom = GameMain::Instance()->GetHouse()->GetLivingRoom();
-	pLivingRoom->AddDoor(Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation, false, kiWallPos,
-						 "shared/RELATIVES_DOOR", iDoorY);
+	pLivingRoom->AddDoor(Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation, false,
+						 kiWallPos, "shared/RELATIVES_DOOR", iDoorY);
 	owner.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, pLivingRoom, kiNoRelation);
 }
 
@@ -75,5 +81,6 @@ void FamilyDoors::JoinFriend(const Person& person)
 {
 	const House* pHouse = GameMain::Instance()->GetHouse();
 	person.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, pHouse->GetLivingRoom(), kiNoRelation);
-	person.GetRoom()->AddDoor(Door::kiDoorTypeLevel, Room::kiWallLeft, pHouse->GetRoomByID(House::m_iFriendsRoomID), kiNoRelation);
+	person.GetRoom()->AddDoor(Door::kiDoorTypeLevel, Room::kiWallLeft,
+							  pHouse->GetRoomByID(House::m_iFriendsRoomID), kiNoRelation);
 }

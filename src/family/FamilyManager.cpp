@@ -85,16 +85,19 @@ Relationship* FamilyManager::CreateNewRelationship(Person* pPerson1, Person* pPe
 	return AddRelationshipToFamily(m_uiNextFreeRelationshipID, pPerson1, pPerson2, iType);
 }
 
-Relationship* FamilyManager::AddRelationshipToFamily(uint32_t uiID, Person* pPerson1, Person* pPerson2, int iType)
+Relationship* FamilyManager::AddRelationshipToFamily(uint32_t uiID, Person* pPerson1, Person* pPerson2,
+													 int iType)
 {
 	m_uiNextFreeRelationshipID = std::max(m_uiNextFreeRelationshipID, uiID + 1);
-	Relationship* pRelationship = m_aRelationships.emplace_back(New<Relationship>(uiID, pPerson1, pPerson2, iType));
+	Relationship* pRelationship =
+		m_aRelationships.emplace_back(New<Relationship>(uiID, pPerson1, pPerson2, iType));
 	pPerson1->AddRelationship(pRelationship);
 	pPerson2->AddRelationship(pRelationship);
 	return pRelationship;
 }
 
-bool FamilyManager::RelationshipExists(uint32_t uiID, const Person* pPerson1, const Person* pPerson2, int iType) const
+bool FamilyManager::RelationshipExists(uint32_t uiID, const Person* pPerson1, const Person* pPerson2,
+									   int iType) const
 {
 	return std::ranges::any_of(m_aRelationships, [&](const Relationship* p) {
 		const bool bTheTwo = (p->GetPerson1() == pPerson1 && p->GetPerson2() == pPerson2) ||

@@ -102,9 +102,15 @@ Person::People Person::GetChildren() const
 	return Relatives(Relationship::kiRelationshipParentChild, true, false);
 }
 
-Person::People Person::GetSiblings() const { return Relatives(Relationship::kiRelationshipSibling, true, true); }
+Person::People Person::GetSiblings() const
+{
+	return Relatives(Relationship::kiRelationshipSibling, true, true);
+}
 
-Person::People Person::GetPartners() const { return Relatives(Relationship::kiRelationshipPartner, true, true); }
+Person::People Person::GetPartners() const
+{
+	return Relatives(Relationship::kiRelationshipPartner, true, true);
+}
 
 Value Person::GetAsServerDataObject() const
 {

@@ -6,7 +6,8 @@
 struct GhostMessages
 {
 	static constexpr int kiMessageNewBanks = 10, kiMessageNewBanksNewUser = 11, kiMessageFriendsDoor = 23,
-						 kiMessageVideoReward = 27, kiMessageBankFull = 33, kiMessageRentCollectorAvailable = 34, kiMessageRenameHouse = 51,
+						 kiMessageVideoReward = 27, kiMessageBankFull = 33,
+						 kiMessageRentCollectorAvailable = 34, kiMessageRenameHouse = 51,
 						 kiMessageDailyRewardChange = 55, kiMessageDailyRewardChange10 = 56;
 
 	static std::vector<std::string> PagesOfMessage(int iIndex);

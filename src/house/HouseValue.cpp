@@ -57,7 +57,8 @@ void HouseValue::CheckHouseLevelUp()
 {
 	if (QMR::m_bVisitingMode || ReachedLevel() <= PlayerStats::Instance()->m_iHouseLevel)
 		return;
-	if (GameMain::Instance()->HudBusy(true) || HudManager::Instance()->IsShowingDialogue() || RoomEditor::Instance()->m_bRunning)
+	if (GameMain::Instance()->HudBusy(true) || HudManager::Instance()->IsShowingDialogue() ||
+		RoomEditor::Instance()->m_bRunning)
 		return;
 	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP,
 										   Bind(&m_House, &HouseValue::AnnounceLevel), {}, false, 0.1);
@@ -85,7 +86,8 @@ void HouseValue::StartHouseLevelUpAnim()
 	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
 }
 
-void HouseValue::SetHouseName(const std::string& sName, bool bSave, std::function<void(const Value&)> callback)
+void HouseValue::SetHouseName(const std::string& sName, bool bSave,
+							  std::function<void(const Value&)> callback)
 {
 	const std::string sTyped = sName.empty() ? ksDefaultHouseName : sName;
 	m_sHouseName = ToUpperCase(sTyped);

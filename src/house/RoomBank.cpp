@@ -73,8 +73,8 @@ void RoomBank::SetMoneyWithoutSaving(int iMoney)
 void RoomBank::RestoreBankFromServerDataObject(const Value& record)
 {
 	if (m_pBank)
-		m_pBank->InitFromServerData(Member(record, "BankTimeSinceLastDeposit") != 0, IntOf(record, "BankMoney"),
-									IntOf(record, "BankSize"));
+		m_pBank->InitFromServerData(Member(record, "BankTimeSinceLastDeposit") != 0,
+									IntOf(record, "BankMoney"), IntOf(record, "BankSize"));
 }
 
 void RoomBank::SetBankVisible(bool bVisible)

@@ -19,9 +19,10 @@
 #include "server/LocalPushManager.h"
 #include "tutorial/Tutorial.h"
 
-static int NoticeOf(const Room& room) { return LocalPushManager::NOTIFICATION_NEW_ROOM_READY + room.GetRoomID(); }
-
-const RoomStates& RoomBuilding::Settings() const { return m_Room.GetStates(); }
+static int NoticeOf(const Room& room)
+{
+	return LocalPushManager::NOTIFICATION_NEW_ROOM_READY + room.GetRoomID();
+}
 
 void RoomBuilding::InitBuildState()
 {
@@ -33,7 +34,8 @@ void RoomBuilding::InitBuildState()
 void RoomBuilding::CheckConstructible(int iLevel)
 {
 	const int iType = m_Room.GetRoomType();
-	if (iType != Room::kiRoomTypeFunctionalRoom && iType != Room::kiRoomTypeFriendRoom && iType != Room::kiRoomTypeCaveRoom)
+	if (iType != Room::kiRoomTypeFunctionalRoom && iType != Room::kiRoomTypeFriendRoom &&
+		iType != Room::kiRoomTypeCaveRoom)
 		return;
 	if (GetUnlockLevel() == -1)
 		m_bCanConstruct = false;
@@ -66,25 +68,31 @@ void RoomBuilding::ScheduleReadyNotice(int iSeconds) const
 		return;
 	const Person* pOwner = m_Room.GetOwner();
 	const std::string sTitle = (pOwner ? "Room" : m_Room.GetStoredRoomName()) + " Ready";
-	const std::string sRoom = pOwner ? pOwner->GetPossesiveName() + " room" : "The " + m_Room.GetStoredRoomName();
-	LocalPushManager::Instance()->ScheduleNotification(NoticeOf(m_Room), iSeconds, sTitle,
-													   sRoom + " has been completed! It's ready to unlock now!");
+	const std::string sRoom =
+		pOwner ? pOwner->GetPossesiveName() + " room" : "The " + m_Room.GetStoredRoomName();
+	LocalPushManager::Instance()->ScheduleNotification(
+		NoticeOf(m_Room), iSeconds, sTitle, sRoom + " has been completed! It's ready to unlock now!");
 }
 
 int RoomBuilding::CalcBuildSkipCost() const
 {
 	const int iHours = static_cast<int>(m_fConstructionTimeRemaining / 3600);
-	return (2 + std::min(iHours / 2, GameConfig::GetJewelPrice("family_room_skip_cap"))) * GameConfig::JEWEL_MULTIPLIER;
+	return (2 + std::min(iHours / 2, GameConfig::GetJewelPrice("family_room_skip_cap"))) *
+		   GameConfig::JEWEL_MULTIPLIER;
 }
 
-bool RoomBuilding::CanSkipBuild(int iCost) const { return PlayerStats::Instance()->EnoughPremiumCurrency(iCost); }
+bool RoomBuilding::CanSkipBuild(int iCost) const
+{
+	return PlayerStats::Instance()->EnoughPremiumCurrency(iCost);
+}
 
 bool RoomBuilding::SkipBuild(int iCost)
 {
 	if (m_iBuildState != kiBuildStateBuilding || !CanSkipBuild(iCost))
 		return false;
 	FinishBuild(false);
-	const std::string& sName = m_Room.GetRoomName().empty() ? m_Room.GetStoredRoomName() : m_Room.GetRoomName();
+	const std::string& sName =
+		m_Room.GetRoomName().empty() ? m_Room.GetStoredRoomName() : m_Room.GetRoomName();
 	if (Tutorial::Instance()->Running())
 		PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build (Tutorial)", true);
 	else
@@ -183,7 +191,7 @@ void RoomBuilding::SetupBuilt(uint32_t uiFlags3)
 	m_bFinished |= flags.bFinished;
 	if (flags.bBuilt || flags.bFinished)
 		m_iBuildState = m_bBuilt ? kiBuildStateComplete : kiBuildStateLocked;
-	m_Room.SetUpgradeLevel(std::max(flags.iUpgradeLevel, Settings().iInitialSize));
+	m_Room.SetUpgradeLevel(std::max(flags.iUpgradeLevel, m_iInitialSize));
 	if (m_Room.m_iUpgradeLevel != 0)
 		m_Room.ResizeRoom();
 }
@@ -200,7 +208,8 @@ void RoomBuilding::SetupBuilding(uint32_t uiFlags3, uint32_t uiBuildTimeStamp)
 			m_Room.m_pProgressBar->RestoreTimer(uiWork);
 		return;
 	}
-	m_fConstructionTimeRemaining = uiBuildTimeStamp == 0 ? uiWork : GameStats::Instance()->GetCurrentConstructTime(&m_Room);
+	m_fConstructionTimeRemaining =
+		uiBuildTimeStamp == 0 ? uiWork : GameStats::Instance()->GetCurrentConstructTime(&m_Room);
 	m_iBuildState = kiBuildStateBuilding;
 	m_bBuilding = true;
 }
@@ -219,8 +228,9 @@ void RoomBuilding::ProgressBuilding()
 void RoomBuilding::ShareRoomUnlockEvent()
 {
 	if (CanShareRoomUnlock() && std::exchange(m_bRoomJustUnlocked, false))
-		PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_SHARE_POPUP,
-											   Bind(&m_Room, &RoomBuilding::ShowFunctionalRoomUnlockShareDialog), {}, true, 0.5);
+		PopupManager::Instance()->RequestPopup(
+			PopupManager::POPUP_TYPE_SHARE_POPUP,
+			Bind(&m_Room, &RoomBuilding::ShowFunctionalRoomUnlockShareDialog), {}, true, 0.5);
 }
 
 void RoomBuilding::ShowFunctionalRoomUnlockShareDialog()
@@ -228,11 +238,13 @@ void RoomBuilding::ShowFunctionalRoomUnlockShareDialog()
 	const std::string& sName = m_Room.GetRoomName();
 	const std::string& sPicture = GetFunctionalRoomShareImage();
 	auto dialog = New<FacebookShareRoomDialog>(
-		Bind(&m_Room, &RoomBuilding::CloseShareDialog, true), Bind(&m_Room, &RoomBuilding::CloseShareDialog, false),
+		Bind(&m_Room, &RoomBuilding::CloseShareDialog, true),
+		Bind(&m_Room, &RoomBuilding::CloseShareDialog, false),
 		"Congratulations on unlocking the " + sName + "! Would you like to share it?", sPicture, sName,
 		AssetManager::Instance()->GetServerPath() + "bitmaps/room/backgrounds/" + sPicture + ".jpg");
 	dialog->SetDialogStyle(FacebookShareRoomDialog::DIALOG_STYLE_CENTER);
-	dialog->setPosition((QMR::kiScreenWidth - dialog->width()) / 2, (QMR::kiScreenHeight - dialog->height()) / 2);
+	dialog->setPosition((QMR::kiScreenWidth - dialog->width()) / 2,
+						(QMR::kiScreenHeight - dialog->height()) / 2);
 	HudManager::Instance()->QueueDialog(dialog);
 }
 

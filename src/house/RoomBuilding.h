@@ -1,7 +1,5 @@
 #pragma once
 
-#include "house/RoomStates.h"
-
 class Room;
 
 // How a room comes to be: the player pays coins, the builders take their time (or jewels), and the finished
@@ -36,13 +34,13 @@ public:
 	// Takes the player's level as it is shown.
 	void CheckConstructible(int iLevel);
 
-	// The settings of a built-in room. A family room's price and time come from a table.
-	bool CanUnlockEarly() const { return Settings().bCanUnlockEarly; }
-	bool CanShareRoomUnlock() const { return Settings().bCanShareUnlock; }
-	int GetUnlockLevel() const { return Settings().iUnlockLevel; }
-	int GetBuildCost() const { return Settings().iBuildCost; }
-	int GetSkipCost() const { return Settings().iSkipCost; }
-	double GetConstructionTime() const { return Settings().fConstructionHours; }
+	bool CanUnlockEarly() const { return m_bCanUnlockEarly; }
+	bool CanShareRoomUnlock() const { return m_bCanShareUnlock; }
+	int GetUnlockLevel() const { return m_iRoomUnlockLevel; }
+	int GetBuildCost() const { return m_iBuildCost; }
+	int GetSkipCost() const { return m_iSkipCost; }
+	// In hours.
+	double GetConstructionTime() const { return m_fConstructionTime; }
 
 	// These take RoomFlags3 of the saved record.
 	virtual void SetupBuilt(uint32_t uiFlags3);
@@ -68,10 +66,16 @@ protected:
 	void InitBuildState();
 	// On entering a room that has just been unlocked.
 	void ShareRoomUnlockEvent();
-	const std::string& GetFunctionalRoomShareImage() const { return Settings().sThumbName; }
+	const std::string& GetFunctionalRoomShareImage() const { return m_ThumbName; }
+
+	// Of a built-in room, from SetStates. A family room's price and time come from a table.
+	int m_iRoomUnlockLevel = 0; // -1: never
+	int m_iBuildCost = 0, m_iSkipCost = 0, m_iInitialSize = 0;
+	double m_fConstructionTime = 0;
+	bool m_bCanUnlockEarly = true, m_bCanShareUnlock = false;
+	std::string m_ThumbName;
 
 private:
-	const RoomStates& Settings() const;
 	void ScheduleReadyNotice(int iSeconds) const;
 	void RedrawDoorsInView();
 	void ShowFunctionalRoomUnlockShareDialog();

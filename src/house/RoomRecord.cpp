@@ -55,7 +55,10 @@ Value RoomRecord::CreateServerDataObject() const
 	return record;
 }
 
-void RoomRecord::StoreServerDataObject() { m_serverDataObject = std::make_unique<Value>(CreateServerDataObject()); }
+void RoomRecord::StoreServerDataObject()
+{
+	m_serverDataObject = std::make_unique<Value>(CreateServerDataObject());
+}
 
 void RoomRecord::StoreSavedValue(const char* sKey, int iValue)
 {

@@ -73,7 +73,8 @@ void RoomUpgrade::UpdateUpgradeLoop(double fSeconds)
 {
 	if (m_fUpgradeNotificationTimer > 0)
 		m_fUpgradeNotificationTimer -= fSeconds;
-	if (!UpgradeTimeIsUp() || m_fUpgradeNotificationTimer > 0 || GameMain::Instance()->GetGameUpTime() <= kfQuietStart)
+	if (!UpgradeTimeIsUp() || m_fUpgradeNotificationTimer > 0 ||
+		GameMain::Instance()->GetGameUpTime() <= kfQuietStart)
 		return;
 	if (HudManager::Instance()->IsShowingUpgradeCompleteDialog())
 		m_fUpgradeNotificationTimer = kfAnnounceRetry;

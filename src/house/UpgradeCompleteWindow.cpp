@@ -16,11 +16,13 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 	const Person* pPlayer = GameMain::Instance()->GetHouseOwner();
 	const bool bIsThere = pPlayer && pPlayer->GetLocation() == &room;
 	const std::string sText = (room.IsHouseOwnersRoom() ? "Your" : room.GetOwner()->GetPossesiveName()) +
-							  " room has finished upgrading." + (bIsThere ? "" : "\nWould you like to go there now?");
+							  " room has finished upgrading." +
+							  (bIsThere ? "" : "\nWould you like to go there now?");
 
 	addSpriteChild(DialogBase::CreateCard(kiWidth, kiHeight));
 	AddPicture();
-	addSpriteChild(New<TextObject>(sText, 200, 50, 30, 420, 250, "center", "ERASBD.TTF", DialogBase::kuiTextColour, false));
+	addSpriteChild(New<TextObject>(sText, 200, 50, 30, 420, 250, "center", "ERASBD.TTF",
+								   DialogBase::kuiTextColour, false));
 	if (bIsThere)
 		AddButton(UITextButton::kiButtonTypeOK, 335, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	else {
@@ -40,7 +42,8 @@ void UpgradeCompleteWindow::AddPicture()
 	addSpriteChild(picture);
 }
 
-void UpgradeCompleteWindow::AddButton(const std::string& sLabel, int x, void (UpgradeCompleteWindow::*pClicked)())
+void UpgradeCompleteWindow::AddButton(const std::string& sLabel, int x,
+									  void (UpgradeCompleteWindow::*pClicked)())
 {
 	auto button = New<UITextButton>(Bind(this, pClicked), UITextButton::kiButtonColourYellow, sLabel);
 	button->setPosition(x, kiHeight - 110);
@@ -56,4 +59,7 @@ void UpgradeCompleteWindow::UpgradeCompleteGotoRoom()
 		pHouse->TraverseToRoom(m_Room, GameMain::Instance()->GetHouseOwner(), true, true);
 }
 
-void UpgradeCompleteWindow::UpgradeCompleteDismiss() { HudManager::Instance()->RemoveUpgradeCompleteDialog(); }
+void UpgradeCompleteWindow::UpgradeCompleteDismiss()
+{
+	HudManager::Instance()->RemoveUpgradeCompleteDialog();
+}

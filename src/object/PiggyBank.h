@@ -7,7 +7,8 @@
 class PiggyBank : public GameObject
 {
 public:
-	static constexpr int BANK_SIZE_NOT_SET = 0, BANK_SIZE_SMALL = 1, BANK_SIZE_MEDIUM = 2, BANK_SIZE_LARGE = 3;
+	static constexpr int BANK_SIZE_NOT_SET = 0, BANK_SIZE_SMALL = 1, BANK_SIZE_MEDIUM = 2,
+						 BANK_SIZE_LARGE = 3;
 
 	explicit PiggyBank(Room* pRoom);
 	// The timer is one that banks no longer keep; a record that still has it gets it cleared.

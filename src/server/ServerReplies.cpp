@@ -11,6 +11,7 @@
 #include "server/JewelTransactionManager.h"
 #include "server/ServerManager.h"
 #include "server/ServerRequest.h"
+#include "server/gamedata/GetHouseData.h"
 
 using Outcome = ServerReplies::Outcome;
 using enum ServerReplies::Outcome;
@@ -149,11 +150,13 @@ Outcome ServerReplies::GotGameFlags(ServerRequest&, const Value& reply)
 
 // ---- The house
 
-Outcome ServerReplies::GotHouse(ServerRequest&, const Value& reply)
+Outcome ServerReplies::GotHouse(ServerRequest& request, const Value& reply)
 {
 	const Value& document = Member(reply, "houseData");
 	// A document without a player list would pass for a new player's, and be saved over the real house.
-	return Member(document, "player").is_array() ? Tell(m_OnHouse, document) : Unusable;
+	const bool bWhole = Member(document, "player").is_array() &&
+						GetHouseData::CanBeLoaded(document, request.GetType() == kiRequestGetNeighbourHouse);
+	return bWhole ? Tell(m_OnHouse, document) : Unusable;
 }
 
 Outcome ServerReplies::PlayerCreated(ServerRequest&, const Value&)

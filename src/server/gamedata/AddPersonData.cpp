@@ -9,7 +9,10 @@ AddPersonData::AddPersonData(Person* pPerson, Room* pRoom) : m_Person(pPerson), 
 
 AddPersonData::~AddPersonData() = default;
 
-void AddPersonData::AddRelationship(Relationship* pRelationship) { m_aRelationships.push_back(pRelationship); }
+void AddPersonData::AddRelationship(Relationship* pRelationship)
+{
+	m_aRelationships.push_back(pRelationship);
+}
 
 Value AddPersonData::GetPersonParam() const { return m_Person->GetAsServerDataObject(); }
 

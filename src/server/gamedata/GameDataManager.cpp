@@ -116,7 +116,8 @@ void GameDataManager::AddPerson(AddPersonData* pData)
 	Save(std::move(object));
 }
 
-void GameDataManager::DeletePeople(const std::vector<uint32_t>& aPeople, const std::function<void(int)>& callback)
+void GameDataManager::DeletePeople(const std::vector<uint32_t>& aPeople,
+								   const std::function<void(int)>& callback)
 {
 	Save({SERVER_OBJECT_DELETE_PERSON, aPeople});
 	if (callback)
@@ -139,7 +140,10 @@ void GameDataManager::SaveAchievements(Value records)
 	Save({SERVER_OBJECT_UPDATE_ACHIEVEMENTS, std::move(records)});
 }
 
-void GameDataManager::AddFriendID(const std::string& sSocialID) { Save({SERVER_OBJECT_FRIEND_ID, sSocialID}); }
+void GameDataManager::AddFriendID(const std::string& sSocialID)
+{
+	Save({SERVER_OBJECT_FRIEND_ID, sSocialID});
+}
 
 void GameDataManager::ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback)
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/ValueFwd.h"
 #include "server/gamedata/SaveJournal.h"
 
 class AddPersonData;

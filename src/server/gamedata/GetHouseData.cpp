@@ -50,7 +50,8 @@ bool HasRoomRecord(const Value& document, uint32_t uiRoomID)
 
 void RestoreBelongings(const Value& document)
 {
-	for (int iList : {ChallengeManager::CHALLENGE_GROCER, ChallengeManager::CHALLENGE_CRAFTING, ChallengeManager::CHALLENGE_SEWING})
+	for (int iList : {ChallengeManager::CHALLENGE_GROCER, ChallengeManager::CHALLENGE_CRAFTING,
+					  ChallengeManager::CHALLENGE_SEWING})
 		ChallengeManager::Instance()->GetChallenge(iList)->Load();
 	UnlockManager::Instance()->RestoreFromServerDataObject(Member(document, "unlocks"));
 	if (Has(document, "friends"))
@@ -95,7 +96,8 @@ void FinishRooms(const Value& document)
 	for (Room* pRoom : TheHouse()->GetRooms()) {
 		pRoom->RepositionDoorsOnWall(Room::kiWallRear);
 		pRoom->LoadAssets(false);
-		// A room that the service has never heard of must go up whole: a change alone wouldn't say what it is.
+		// A room that the service has never heard of must go up whole: a change alone wouldn't say what it
+		// is.
 		if (HasRoomRecord(document, pRoom->GetRoomID()))
 			pRoom->StoreServerDataObject();
 	}
@@ -125,8 +127,10 @@ void GetHouseData::PreloadHouseData(const Value& document, std::function<void()>
 	TheHouse()->InitPersistantRooms();
 	// A family room fetches its decor when it is drawn; play begins in one of these two.
 	for (const Value& record : ListOf(document, "room"))
-		if (const int iID = IntOf(record, "RoomID"); iID == House::m_iExteriorRoomID || iID == House::m_iEntranceHallRoomID)
-			TheHouse()->GetRoomByID(iID)->PreLoadFunctionalRoomBG(RoomDecorFlags::Unpack(IntOf(record, "RoomFlags")).iWallpaper);
+		if (const int iID = IntOf(record, "RoomID");
+			iID == House::m_iExteriorRoomID || iID == House::m_iEntranceHallRoomID)
+			TheHouse()->GetRoomByID(iID)->PreLoadFunctionalRoomBG(
+				RoomDecorFlags::Unpack(IntOf(record, "RoomFlags")).iWallpaper);
 	FacebookAppRequests::Instance()->AddProfilesToLoader();
 	GameMain::Instance()->GetPetManager()->PreloadFromServerData(Member(document, "pets"));
 	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);

@@ -105,7 +105,8 @@ void SaveJournal::SetAttempts(int iAttempts) { LocalStorage::Instance()->SetInt(
 void SaveJournal::Update(double fSeconds)
 {
 	if (GameConfig::USE_LOCAL_SAVING && HasSaveData() && m_Step == Step::kIdle &&
-		ConnectionManager::Instance()->Connected()) {
+		ConnectionManager::Instance()->Connected())
+	{
 		m_bUploadFromStart = false;
 		SaveNextFile();
 	}
@@ -195,7 +196,8 @@ void SaveJournal::Send(ServerDataObject object)
 	if (m_bUploadFirstSaveContents) {
 		logUploadProgress("Server Object Type: " + std::to_string(object.m_iType));
 		for (const Value& data : object.m_aDataObjects)
-			logUploadProgress("Server Object Data: " + data.dump(-1, ' ', false, Value::error_handler_t::replace));
+			logUploadProgress("Server Object Data: " +
+							  data.dump(-1, ' ', false, Value::error_handler_t::replace));
 		m_bUploadFirstSaveContents = false;
 	}
 	if (!object.CanBeUploaded()) {
@@ -239,7 +241,8 @@ void SaveJournal::PauseIsOver(int iTicket, bool bDiscard)
 
 void SaveJournal::DropOldestFile()
 {
-	Jobs::RunInOrder([sFile = Files::Storage(FileName(m_lastSaveItemSaved))] { Files::Delete(sFile); }, nullptr);
+	Jobs::RunInOrder([sFile = Files::Storage(FileName(m_lastSaveItemSaved))] { Files::Delete(sFile); },
+					 nullptr);
 	m_Unwritten.erase(m_lastSaveItemSaved);
 	LocalStorage::Instance()->SetInt(ksOldestNumber, ++m_lastSaveItemSaved);
 	SetAttempts(0);

@@ -20,7 +20,10 @@ constexpr const char* kaSkins[] = {"White", "African", "Asian", "Latin"};
 constexpr int kiOwnerDoorY = -40;
 constexpr double kfOwnerY = 900;
 
-int GenderOf(const Value& record) { return IntOf(record, "Gender") ? Person::kiGenderFemale : Person::kiGenderMale; }
+int GenderOf(const Value& record)
+{
+	return IntOf(record, "Gender") ? Person::kiGenderFemale : Person::kiGenderMale;
+}
 
 std::optional<FamilyDate> DateOf(const Value& record, const char* sKey)
 {
@@ -35,17 +38,22 @@ bool IsNoDeath(const FamilyDate& date)
 }
 
 // Some relationships were saved inside a list of one.
-const Value& Unwrapped(const Value& entry) { return entry.is_structured() && entry.size() == 1 ? entry.front() : entry; }
+const Value& Unwrapped(const Value& entry)
+{
+	return entry.is_structured() && entry.size() == 1 ? entry.front() : entry;
+}
 } // namespace
 
 SavedFamily::SavedFamily(const Value& document, bool bVisiting) : m_Document(document), m_bVisiting(bVisiting)
 {
 	for (const Value& record : ListOf(document, "person")) {
 		const uint32_t uiID = IntOf(record, "PersonID");
-		if (!record.is_object() || uiID == GetHouseData::kuiVisitorID || std::ranges::count(m_aPeople, uiID, &Entry::uiID))
+		if (!record.is_object() || uiID == GetHouseData::kuiVisitorID ||
+			std::ranges::count(m_aPeople, uiID, &Entry::uiID))
 			continue;
 		const bool bOwner = Appearance::IsHouseOwner(record);
-		m_aPeople.push_back({&record, uiID, Appearance::FromRecord(record), bOwner && !bVisiting, bOwner && bVisiting});
+		m_aPeople.push_back(
+			{&record, uiID, Appearance::FromRecord(record), bOwner && !bVisiting, bOwner && bVisiting});
 	}
 	const Value* pVisitor = nullptr;
 	for (const Value& record : ListOf(document, "user_person"))
@@ -65,12 +73,14 @@ void SavedFamily::Preload() const
 		PreloadClothes(entry);
 	for (const bool bBaby : {false, true})
 		for (int iSkin = 0; iSkin < std::ssize(kaSkins); ++iSkin)
-			if (std::ranges::any_of(m_aPeople, [&](const Entry& e) { return e.looks.iSkinColour == iSkin && e.looks.bBaby == bBaby; }))
+			if (std::ranges::any_of(m_aPeople, [&](const Entry& e) {
+					return e.looks.iSkinColour == iSkin && e.looks.bBaby == bBaby;
+				}))
 				PreloadStandardParts(kaSkins[iSkin], bBaby);
 }
 
-// There is memory for so many people's clothes. When the family is larger, the first place goes to the visitor
-// or to person 0, who founded the house, and the others are drawn by lot.
+// There is memory for so many people's clothes. When the family is larger, the first place goes to the
+// visitor or to person 0, who founded the house, and the others are drawn by lot.
 std::vector<uint32_t> SavedFamily::ChooseStaticCharacters() const
 {
 	std::vector<uint32_t> aEligible;
@@ -96,9 +106,9 @@ void SavedFamily::PreloadClothes(const Entry& entry)
 	const Value& record = *entry.pRecord;
 	const Appearance& looks = entry.looks;
 	CostumeManager::Names aPaths(Character::kiNumBones);
-	CostumeManager::Instance()->PreloadCostume(GenderOf(record), looks.iUpperBody, looks.iLowerBody, looks.iShoes,
-											   looks.iGlasses, looks.iHeadWear, looks.iHairStyle,
-											   looks.iFacialHairStyle, looks.iFullCostume, aPaths);
+	CostumeManager::Instance()->PreloadCostume(
+		GenderOf(record), looks.iUpperBody, looks.iLowerBody, looks.iShoes, looks.iGlasses, looks.iHeadWear,
+		looks.iHairStyle, looks.iFacialHairStyle, looks.iFullCostume, aPaths);
 	CharacterDynamicAtlasManager::Instance()->CreateCharacterAtlas(
 		entry.uiID, TextOf(record, "Forename"), TextOf(record, "Surname"), GenderOf(record), aPaths);
 
@@ -106,7 +116,8 @@ void SavedFamily::PreloadClothes(const Entry& entry)
 	const std::string sPrefix = "clothing_id_" + std::to_string(entry.uiID) + "_";
 	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)
 		if (const bool bHair = iBone == Character::kiBoneHair; bHair || bStatic)
-			AssetManager::Instance()->AddAssetToLoaderList(aPaths[iBone], 0, true, (bHair ? "hair_" : "") + sPrefix);
+			AssetManager::Instance()->AddAssetToLoaderList(aPaths[iBone], 0, true,
+														   (bHair ? "hair_" : "") + sPrefix);
 }
 
 void SavedFamily::PreloadStandardParts(const std::string& sSkin, bool bBaby)
@@ -119,8 +130,8 @@ void SavedFamily::PreloadStandardParts(const std::string& sSkin, bool bBaby)
 		queue("baby/" + sSkin + "/" + sSkin, {"_CRY", "_HAPPY", "_HAPPY_BLINK", "_SLEEP"});
 		queue("baby/", {"BABY_PRAM", "BABY_PRAM_1", "SHADOW", "WATER_1", "WATER_2"});
 	} else
-		queue("StandardParts/" + sSkin + "/",
-			  {"ARM", "BODY", "BODY_PANTS", "LEG", "HEAD", "HEAD_OLD", "ROOT", "ROOT_PANTS", "SHOULDER", "THIGH"});
+		queue("StandardParts/" + sSkin + "/", {"ARM", "BODY", "BODY_PANTS", "LEG", "HEAD", "HEAD_OLD", "ROOT",
+											   "ROOT_PANTS", "SHOULDER", "THIGH"});
 }
 
 // ---- People
@@ -139,7 +150,8 @@ void SavedFamily::MoveIn() const
 Person* SavedFamily::CreatePerson(const Entry& entry)
 {
 	const Value& record = *entry.pRecord;
-	Person* pPerson = FamilyManager::Instance()->AddPersonToFamily(entry.uiID, GenderOf(record), entry.looks.iSkinColour);
+	Person* pPerson =
+		FamilyManager::Instance()->AddPersonToFamily(entry.uiID, GenderOf(record), entry.looks.iSkinColour);
 	pPerson->SetForename(TextOf(record, "Forename"));
 	pPerson->SetSurname(TextOf(record, "Surname"));
 	pPerson->SetNickname(TextOf(record, "Nickname"));
@@ -179,7 +191,8 @@ void SavedFamily::Settle(const Entry& entry, Person* pPerson) const
 	const bool bFirstInRoom = !pRoom->GetOwner();
 	pPerson->SetRoom(pRoom);
 	if (entry.bOwner) {
-		pHouse->GetRoomByID(House::m_iExteriorRoomID)->AddPersonToRoom(pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, kfOwnerY));
+		pHouse->GetRoomByID(House::m_iExteriorRoomID)
+			->AddPersonToRoom(pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, kfOwnerY));
 		GameMain::Instance()->SetHouseOwner(pPerson);
 		FamilyDoors::JoinOwner(*pPerson, kiOwnerDoorY);
 		pPerson->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
@@ -203,7 +216,8 @@ void SavedFamily::RestoreRelationships() const
 		const int iType = IntOf(record, "Type");
 		Person* pFirst = pFamily->GetFamilyMember(IntOf(record, "Person1ID"));
 		Person* pSecond = pFamily->GetFamilyMember(IntOf(record, "Person2ID"));
-		if (!pFirst || !pSecond || pFirst == pSecond || pFamily->RelationshipExists(uiID, pFirst, pSecond, iType))
+		if (!pFirst || !pSecond || pFirst == pSecond ||
+			pFamily->RelationshipExists(uiID, pFirst, pSecond, iType))
 			continue;
 		Relationship* pRelationship = pFamily->AddRelationshipToFamily(uiID, pFirst, pSecond, iType);
 		if (iType == Relationship::kiRelationshipPartner) {

@@ -11,7 +11,7 @@ constexpr const char* ksAlias = "gamedata.ServerDataObject";
 struct Carrier
 {
 	RequestCode code;
-	size_t iElements = 1;  // how many of the data objects are sent
+	size_t iElements = 1; // how many of the data objects are sent
 	bool bAsList = false; // the request takes several, and gets a list of one
 };
 // By the type of the object.
@@ -48,7 +48,8 @@ static_assert(std::size(kaCarriers) == ServerDataObject::SERVER_OBJECT_SAVE_DATA
 
 bool ServerDataObject::CanBeUploaded() const
 {
-	return m_iType >= 0 && m_iType < std::ssize(kaCarriers) && m_aDataObjects.size() >= kaCarriers[m_iType].iElements;
+	return m_iType >= 0 && m_iType < std::ssize(kaCarriers) &&
+		   m_aDataObjects.size() >= kaCarriers[m_iType].iElements;
 }
 
 int ServerDataObject::Upload(std::function<void(int)> onResult, std::function<void(const Value&)> onData) &&
