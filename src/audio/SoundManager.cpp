@@ -28,7 +28,7 @@ static constexpr const char* kaSounds[] = {
 	"PopUpClose.mp3", "PopUpOpen.mp3", "harp.mp3", "crowdcheering.mp3", "CraftingHut.mp3",
 	"MiningMachine.mp3", "Alpaca.mp3", "Rabbit.mp3", "Goat.mp3", "Sheep.mp3", "YarnSpinningMachine.mp3",
 	"SewingMachine.mp3", "dog.mp3", "gun.mp3", "monster.mp3", "projector_running.mp3", "scream.mp3",
-	"twang.mp3", "horse_whinny.mp3"};
+	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3"};
 // clang-format on
 
 void SoundManager::Init() { StopGameAmbience(); }
