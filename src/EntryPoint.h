@@ -2,11 +2,12 @@
 
 #include <string>
 
-// Where the platform starts the game.
+// Where the platform starts the game: it finds out what device this is, fits the stage to the screen and puts
+// the root on it.
 class EntryPoint
 {
 public:
-	// The read-only files and the game's own; empty ones stay where the platform puts them.
-	static void SetFolders(const std::string& sInstall, const std::string& sStorage);
 	static void Start();
+	// For a screen of so many pixels.
+	static void FitScreen(int iWidth, int iHeight);
 };

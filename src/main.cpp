@@ -1,18 +1,21 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <string>
+
+#include "platform/Common.h"
 
 #include "EntryPoint.h"
 #include "debug/PlayVerbs.h"
-#include "platform/Common.h"
+#include "debug/TestHost.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Screen.h"
+#include "platform/files/Files.h"
 #include "platform/script/ScriptSocket.h"
 
 static constexpr const char* ksHelp = R"(quillmere [options]
   --size 1136x640     the window, in pixels
+  --host KIND         behaves as on a "desktop", on "android" or on "ios"
   --storage FOLDER    where the game keeps its own files
   --install FOLDER    where its packs are
   --script FILE       plays a script without a window, and ends; docs/plays.md
@@ -20,54 +23,70 @@ static constexpr const char* ksHelp = R"(quillmere [options]
   --listen SOCKET     takes a script's lines from the shell while the game runs
 )";
 
+struct Options
+{
+	std::string sSize = "1136x640", sHost, sStorage, sInstall, sScript, sPictures = ".", sListen;
+	int iWidth = 0, iHeight = 0;
+
+	bool Read(int argc, char** argv)
+	{
+		const std::map<std::string_view, std::string*> aOptions = {
+			{"--size", &sSize},		  {"--host", &sHost},	  {"--storage", &sStorage},
+			{"--install", &sInstall}, {"--script", &sScript}, {"--pictures", &sPictures},
+			{"--listen", &sListen}};
+		for (int i = 1; i < argc; i += 2) {
+			if (i + 1 == argc || !aOptions.contains(argv[i]))
+				return false;
+			*aOptions.at(argv[i]) = argv[i + 1];
+		}
+		return std::sscanf(sSize.c_str(), "%dx%d", &iWidth, &iHeight) == 2 && iWidth > 0 && iHeight > 0;
+	}
+};
+
+// A play begins on a fixed day, with nothing stored unless it is given a folder.
+static bool RunScript(const Options& options)
+{
+	std::string sFresh = "/tmp/quillmere-XXXXXX";
+	if (options.sStorage.empty()) {
+		if (!mkdtemp(sFresh.data()))
+			return false;
+		Files::SetStorageFolder(sFresh);
+	}
+	AddPlayVerbs();
+	Clock::Freeze(Script::kfFirstDay);
+	bool bDone = Script({EntryPoint::Start, options.sPictures}).RunFile(options.sScript);
+	Loop::EndGame();
+	if (options.sStorage.empty())
+		std::filesystem::remove_all(sFresh);
+	return bDone;
+}
+
+static bool RunInWindow(const Options& options)
+{
+	Ref<ScriptSocket> socket;
+	if (!options.sListen.empty()) {
+		AddPlayVerbs();
+		socket = New<ScriptSocket>(options.sListen, Script::Host{EntryPoint::Start, options.sPictures});
+		Loop::AddPoll(Bind(socket, &ScriptSocket::Poll));
+	}
+	EntryPoint::Start();
+	Loop::Run();
+	Loop::EndGame();
+	return true;
+}
+
 int main(int argc, char** argv)
 {
-	int iWidth = 1136, iHeight = 640;
-	std::string sScript, sListen, sStorage, sInstall;
-	Script::Host host{EntryPoint::Start, "."};
-	for (int i = 1; i < argc; i += 2) {
-		std::string sOption = argv[i], sValue = i + 1 < argc ? argv[i + 1] : "";
-		if (sValue.empty() ||
-			(sOption == "--size" && std::sscanf(sValue.c_str(), "%dx%d", &iWidth, &iHeight) != 2))
-			return std::fputs(ksHelp, stderr), 2;
-		else if (sOption == "--script")
-			sScript = sValue;
-		else if (sOption == "--pictures")
-			host.sPictures = sValue;
-		else if (sOption == "--listen")
-			sListen = sValue;
-		else if (sOption == "--storage")
-			sStorage = sValue;
-		else if (sOption == "--install")
-			sInstall = sValue;
-		else if (sOption != "--size")
-			return std::fputs(ksHelp, stderr), 2;
-	}
-	if (!display::Screen::Open(iWidth, iHeight, sScript.empty()))
+	Options options;
+	if (!options.Read(argc, argv))
+		return std::fputs(ksHelp, stderr), 2;
+	Files::SetInstallFolder(options.sInstall);
+	Files::SetStorageFolder(options.sStorage);
+	if (!options.sHost.empty() && !TestHost::SetKind(options.sHost))
+		return std::fputs(ksHelp, stderr), 2;
+	if (!display::Screen::Open(options.iWidth, options.iHeight, options.sScript.empty()))
 		return 1;
-	if (!sScript.empty() || !sListen.empty())
-		AddPlayVerbs();
-	bool bDone = true;
-	if (!sScript.empty()) {
-		// A play begins on a fixed day, with nothing stored unless it is given a folder.
-		std::string sFresh = sStorage.empty() ? "/tmp/quillmere-XXXXXX" : "";
-		if (!sFresh.empty() && !mkdtemp(sFresh.data()))
-			return 1;
-		EntryPoint::SetFolders(sInstall, sStorage.empty() ? sFresh : sStorage);
-		Clock::Freeze(Script::kfFirstDay);
-		bDone = Script(host).RunFile(sScript);
-		Loop::EndGame();
-		if (!sFresh.empty())
-			std::filesystem::remove_all(sFresh);
-	} else {
-		EntryPoint::SetFolders(sInstall, sStorage);
-		EntryPoint::Start();
-		Ref<ScriptSocket> socket = sListen.empty() ? nullptr : New<ScriptSocket>(sListen, host);
-		if (socket)
-			Loop::AddPoll(Bind(socket, &ScriptSocket::Poll));
-		Loop::Run();
-		Loop::EndGame();
-	}
+	bool bDone = options.sScript.empty() ? RunInWindow(options) : RunScript(options);
 	display::Screen::Close();
 	return bDone ? 0 : 1;
 }

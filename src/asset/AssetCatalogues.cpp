@@ -127,7 +127,7 @@ bool AssetCatalogues::initFurnitureAssets()
 	AssetManager* pAssets = AssetManager::Instance();
 	FurnitureManager* pFurniture = nullptr; // takes the catalogue as it stands when it is first asked for
 	pAssets->SetZipDirectory("Binary/furniture/");
-	bool bRead = true, bBuild = GameConfig::CREATE_FURNITURE_BINARY;
+	bool bBuild = GameConfig::CREATE_FURNITURE_BINARY;
 	if (bBuild) {
 		m_pFurniture = New<AssetContainer>();
 		ForTables("FurnitureData/", [&](const std::string& sName) {
@@ -138,8 +138,8 @@ bool AssetCatalogues::initFurnitureAssets()
 		pFurniture = FurnitureManager::Instance();
 		pFurniture->InitCollectionsFromXML(pAssets->GetXML("Collections"));
 		WriteCache(m_pFurniture, "furniture_assets");
-	} else
-		bRead = ReadCache(m_pFurniture, "furniture_assets");
+	} else if (!ReadCache(m_pFurniture, "furniture_assets"))
+		return false;
 
 	m_pFurniture->InitFurnitureFromServerDataRW("Rewards", "furniture/rewards/", GameConfig::DailyRewards);
 	m_pFurniture->InitFurnitureFromServerDataRW("Challenge", "furniture/challenge/",
@@ -152,7 +152,7 @@ bool AssetCatalogues::initFurnitureAssets()
 		m_pFurniture->RecostFurniture();
 		FurnitureManager::Instance()->LoadCollectionsFromBin();
 	}
-	return bRead;
+	return true;
 }
 
 bool AssetCatalogues::initMementoAssets()

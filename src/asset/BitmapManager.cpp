@@ -2,6 +2,7 @@
 
 #include "asset/AssetManager.h"
 #include "asset/BitmapContainer.h"
+#include "asset/EmbeddedAssetManager.h"
 #include "platform/base/Jobs.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
@@ -91,7 +92,8 @@ template <class Test> bool BitmapManager::DestroyWhere(Test test)
 
 bool BitmapManager::DestroyBitmap(const std::string& sName, bool)
 {
-	return ContainsBitmap(sName) && DestroyWhere([&](const std::string& s) { return s == sName; });
+	return ContainsBitmap(sName) && !EmbeddedAssetManager::IsBuiltIn(sName) &&
+		   DestroyWhere([&](const std::string& s) { return s == sName; });
 }
 
 static bool Contains(const std::string& sText, const char* sPart) { return sText.find(sPart) != sText.npos; }

@@ -27,6 +27,11 @@ void EmbeddedAssetManager::Initialise(std::function<void()> onDone)
 	onDone();
 }
 
+bool EmbeddedAssetManager::IsBuiltIn(std::string_view sPicture)
+{
+	return std::ranges::find(kaPictures, sPicture) != std::end(kaPictures);
+}
+
 Xml EmbeddedAssetManager::GetTipsXML() const
 {
 	return Xml::Parse(Files::Read(Embedded("Tips.xml")).value_or(""));

@@ -1,7 +1,15 @@
 #include "config/GameConfig.h"
 
+#include "audio/SoundManager.h"
+#include "game/GameMain.h"
+#include "game/QMR.h"
 #include "platform/base/Members.h"
 #include "platform/device/Device.h"
+#include "utility/LocalStorage.h"
+#include "utility/TextObject.h"
+
+static constexpr const char* ksMusicKey = "MusicVolume";
+static constexpr const char* ksEffectsKey = "SFXVolume";
 
 static void DetectPlatform()
 {
@@ -33,6 +41,37 @@ GameConfig::GameConfig()
 	TOUCHSCREEN = USE_VERSION_NUMBER = true;
 	LOAD_XML = false;
 	DetectPlatform();
+}
+
+void GameConfig::RestoreVolumes()
+{
+	auto stored = [](const char* sKey) {
+		double fVolume =
+			LocalStorage::Instance()->HasItem(sKey) ? LocalStorage::Instance()->GetNumber(sKey) : 1;
+		return fVolume >= 0 && fVolume <= 1 ? fVolume : 1;
+	};
+	SetMusicVolume(stored(ksMusicKey), true);
+	SetSFXVolume(stored(ksEffectsKey), true);
+}
+
+void GameConfig::SetMusicVolume(double fVolume, bool bStore)
+{
+	SoundManager::SetMusicVolume(MUSIC_VOLUME = fVolume);
+	if (bStore)
+		LocalStorage::Instance()->SetNumber(ksMusicKey, fVolume);
+}
+
+void GameConfig::SetSFXVolume(double fVolume, bool bStore)
+{
+	SoundManager::SetSFXVolume(SFX_VOLUME = fVolume);
+	if (bStore)
+		LocalStorage::Instance()->SetNumber(ksEffectsKey, fVolume);
+}
+
+void GameConfig::SetPreviewServer()
+{
+	GameMain::Instance()->addChild(
+		New<TextObject>("PREVIEW", QMR::kiStageWidth - 100, QMR::kiStageHeight - 25, 18, 320, 120, "left"));
 }
 
 void GameConfig::SetJewelTransactions(const Value& transactions)

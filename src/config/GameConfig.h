@@ -18,6 +18,8 @@ class GameConfig : public Single<GameConfig>,
 public:
 	GameConfig();
 
+	// As the player left them.
+	static void RestoreVolumes();
 	// 0 to 1. A slider stores only the value at which the finger is lifted.
 	static void SetMusicVolume(double fVolume, bool bStore);
 	static void SetSFXVolume(double fVolume, bool bStore);

@@ -2,6 +2,7 @@
 
 void AddPlayVerbs()
 {
+	AddStartVerbs();
 	AddServiceVerbs();
 	AddHouseVerbs();
 	AddFamilyVerbs();

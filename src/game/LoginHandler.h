@@ -15,6 +15,8 @@ public:
 
 	// A sign-in that succeeds calls back twice. One that the service turns away calls onRefused instead.
 	void LogIn(Callback onFinished, ProgressCallback onProgress = {}, Callback onRefused = {});
+	// Nobody waits for the sign-in or for a house any more.
+	void StopListening();
 	// False for the ids that devices and the service make.
 	static bool IsSocialID(std::string_view sID);
 
@@ -35,7 +37,12 @@ private:
 	void checkDeviceAccountCallback(const Value& reply);
 	void SignInCallback(bool bSuccess);
 	void SignedIn();
+	static void CountLoadAttempt();
 	void deviceSwitchCallback();
+	void LogInAgain();
+	void SwitchToDeviceID(Callback onSwitched);
+	void SignIn(int iRequest, Value record);
+	void Answered(int iResult);
 	void Report(const std::string& sStatus);
 	void Finished();
 	void Refused();

@@ -1,1 +1,213 @@
 #include "game/QMR.h"
+
+#include "ad/AdManager.h"
+#include "analytics/AnalyticsManager.h"
+#include "asset/AssetManager.h"
+#include "config/GameConfig.h"
+#include "debug/DebugSettings.h"
+#include "facebookUtil/GiftHandler.h"
+#include "flashLegacy/FlashOverlay.h"
+#include "game/AssetPacks.h"
+#include "game/DeviceIDAccountScreen.h"
+#include "game/DeviceIdentity.h"
+#include "game/GameLoader.h"
+#include "game/GameMain.h"
+#include "game/InitialConnectionScreen.h"
+#include "game/MobileFirstLogin.h"
+#include "game/MobileNewAssets.h"
+#include "game/SignedOut.h"
+#include "game/TitlePicture.h"
+#include "house/House.h"
+#include "house/Room.h"
+#include "platform/Loop.h"
+#include "platform/base/Clock.h"
+#include "platform/base/StartValues.h"
+#include "server/LocalPushManager.h"
+#include "server/PushNotificationManager.h"
+#include "server/ServerManager.h"
+#include "utility/LocalStorage.h"
+
+static constexpr double kfReloadGrace = 3;
+static constexpr int kiLoadingLayer = 10;
+
+static const StartValues s_AtLaunch(QMR::kiScreenWidth, QMR::m_bVisitingMode, QMR::m_bHasVisitedMode,
+									QMR::m_bSecondHomeMode, QMR::m_bVisitingOwnHome);
+
+QMR::QMR() : m_oldTime(Clock::Running())
+{
+	GameMain::Instance()->SetRootSprite(this);
+	addFrameListener(Bind(this, &QMR::EnterFrame));
+	AnalyticsManager::Instance()->Initialise();
+	AnalyticsManager::Instance()->TrackScreen("app launch");
+	if (GameConfig::IS_DESKTOP)
+		GameConfig::LOCAL_PUSH_ENABLED = false;
+	else {
+		Loop::OnActive(Bind(this, &QMR::onAppActive));
+		Loop::OnOpenByURL(Bind(this, &QMR::onInvokeEvent));
+		LocalPushManager::Instance()->Init();
+		PushNotificationManager::Instance()->Init();
+	}
+	AdManager::Instance()->Initialise();
+}
+
+QMR::~QMR() { s_AtLaunch.Restore(); }
+
+void QMR::init()
+{
+	AssetManager::Instance()->Initialise([] { Instance()->m_bAssetsLoaded = true; },
+										 DebugSettings::Instance()->m_URL);
+}
+
+void QMR::GameInitialise()
+{
+	m_bStarted = true;
+	if (GameConfig::DOWNLOAD_ZIP_FILES)
+		GameConfig::ASSETS_VERSION = AssetPacks::ReadVersion();
+	if (GameConfig::ASSETS_VERSION < GameConfig::BUILD_ASSETS_VERSION)
+		RequestNewGameState(kiGameStateMobileNewAssets);
+	else
+		CheckForMobileAccount();
+}
+
+void QMR::CheckForMobileAccount()
+{
+	bool bKnown =
+		DebugSettings::Instance()->m_bDebugFBLogin || LocalStorage::Instance()->HasItem("HasAccount");
+	RequestNewGameState(bKnown ? kiGameStateInitialConnection : kiGameStateDeviceIDAccountCheck);
+}
+
+void QMR::RequestNewGameState(int iState)
+{
+	Instance()->m_iDesiredGameState = iState;
+	if (iState == kiGameStateReloadHouse || iState == kiGameStateReloadPlayer ||
+		iState == kiGameStateReloadGame || iState == kiGameStateReloadHouseAfterConnection)
+		GameMain::Instance()->m_bGameLoaded = false;
+	if (iState == kiGameStateReloadHouse && ServerManager::Instance()->HasPendingRequests())
+		Instance()->m_ServerExtraTime = kfReloadGrace;
+}
+
+void QMR::EnterFrame()
+{
+	if (m_bAppInBackground || !m_bAssetsLoaded || !DeviceIdentity::Instance()->IsSettled())
+		return;
+	if (!m_bStarted)
+		GameInitialise();
+	// The first frame after the background carries all the time that the player was away.
+	double fNow = Clock::Running(), fSeconds = (fNow - std::exchange(m_oldTime, fNow)) / 1000;
+	if (ServerManager::hasInstance())
+		ServerManager::Instance()->Tick(fSeconds);
+	if (WaitsForServer(fSeconds))
+		return;
+	CheckChangeGameState();
+	if (m_iCurrentGameState == kiGameStatePlaying)
+		GameMain::Instance()->Update(fSeconds * DebugSettings::Instance()->m_fTimeMultiplier);
+	else if (m_pScreen)
+		m_pScreen->Tick(fSeconds);
+}
+
+bool QMR::WaitsForServer(double fSeconds)
+{
+	bool bWaits = m_ServerExtraTime > 0 && ServerManager::Instance()->HasPendingRequests();
+	m_ServerExtraTime = bWaits ? m_ServerExtraTime - fSeconds : 0;
+	return bWaits;
+}
+
+void QMR::CheckChangeGameState()
+{
+	int iDesired = std::exchange(m_iDesiredGameState, kiGameStateNone);
+	if (iDesired == kiGameStateNone || iDesired == m_iCurrentGameState)
+		return;
+	LeaveState();
+	EnterState(std::exchange(m_iCurrentGameState, iDesired));
+}
+
+void QMR::LeaveState()
+{
+	if (Ref<StartScreen> screen = std::exchange(m_pScreen, nullptr))
+		screen->Destroy();
+	if (m_iCurrentGameState == kiGameStatePlaying) {
+		removeChild(GameMain::Instance());
+		GameMain::Instance()->Exit();
+	}
+}
+
+// Screens go to the back: a notice that is up stays in front of them.
+void QMR::EnterState(int iPrevious)
+{
+	if (m_iCurrentGameState == kiGameStatePlaying) {
+		TitlePicture::Release();
+		GameMain::Instance()->Enter(iPrevious == kiGameStateReloadHouseAfterConnection);
+		addChildAt(GameMain::Instance(), 0);
+	} else if (m_iCurrentGameState == kiGameStateReloadGame) {
+		// Whoever signs in next begins at home.
+		m_bVisitingMode = m_bHasVisitedMode = m_bSecondHomeMode = m_bVisitingOwnHome = false;
+		ServerManager::Instance()->logOut();
+		ServerManager::Instance()->Initialise();
+		CheckForMobileAccount();
+	} else if ((m_pScreen = MakeScreen(iPrevious))) {
+		if (m_iCurrentGameState == kiGameStateReloadHouse)
+			m_iCurrentGameState = kiGameStateInitialConnection;
+		addChildAt(m_pScreen, 0);
+		m_pScreen->Enter();
+	}
+}
+
+Ref<StartScreen> QMR::MakeScreen(int iPrevious)
+{
+	switch (m_iCurrentGameState) {
+	case kiGameStateMobileNewAssets:
+		return New<MobileNewAssets>(CheckForMobileAccount);
+	case kiGameStateDeviceIDAccountCheck:
+		return New<DeviceIDAccountScreen>();
+	case kiGameStateMobileFirstLogin:
+		return New<MobileFirstLogin>([] { RequestNewGameState(kiGameStateInitialConnection); },
+									 iPrevious == kiGameStateDeviceIDAccountCheck);
+	case kiGameStateInitialConnection:
+	case kiGameStateReloadHouse:
+		return New<InitialConnectionScreen>(m_iCurrentGameState == kiGameStateReloadHouse);
+	case kiGameStateSignIn:
+		return New<GameLoader>(GameLoader::HasLoadedAssets() ? GameLoader::kiStateReloadNewAccount
+															 : GameLoader::kiLoadGame);
+	case kiGameStateReloadHouseAfterConnection:
+		return New<GameLoader>(m_bVisitingMode ? GameLoader::kiLoadNeighbour : GameLoader::kiReloadGame);
+	case kiGameStateOver:
+		return New<SignedOut>();
+	default:
+		return nullptr;
+	}
+}
+
+void QMR::StartGameCallback()
+{
+	if (!GiftHandler::Instance()->GiftChecked())
+		GiftHandler::Instance()->CheckAwardGift(StartGameCallback);
+	else {
+		for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+			pRoom->OnLoadCallback();
+		RequestNewGameState(kiGameStatePlaying);
+	}
+	FlashOverlay::Instance()->SetLayerVisible(false, kiLoadingLayer);
+}
+
+void QMR::onAppActive(bool bActive)
+{
+	m_bAppInBackground = !bActive;
+	bActive ? GameMain::Instance()->onAppActivate() : GameMain::Instance()->onAppDeactivate();
+}
+
+std::optional<std::string> QMR::GiftQuery(const std::string& sLink)
+{
+	constexpr std::string_view ksEscaped = "GiftID%3D";
+	if (size_t iMark = sLink.find('?'); iMark != sLink.npos && iMark > 0)
+		return sLink.substr(iMark + 1);
+	size_t iName = sLink.find("GiftID");
+	if (iName == sLink.npos || iName == 0)
+		return {};
+	return "GiftID=" + sLink.substr(std::min(iName + ksEscaped.size(), sLink.size()));
+}
+
+void QMR::onInvokeEvent(const std::string& sLink)
+{
+	if (std::optional<std::string> sQuery = GiftQuery(sLink))
+		GiftHandler::Instance()->SetAwardURL(*sQuery);
+}

@@ -58,6 +58,25 @@ public:
 	static constexpr bool kbDEBUG_AutoFillDateEntry = false, kbDEBUG_DrawObstructions = false,
 						  kbDEBUG_PrintRoomDecorStats = false;
 
+	// What a link by which the app was opened says of a gift; nothing when it says nothing.
+	static std::optional<std::string> GiftQuery(const std::string& sLink);
+
 private:
-	int m_iCurrentGameState = kiGameStateNone;
+	void EnterFrame();
+	void GameInitialise();
+	static void CheckForMobileAccount();
+	bool WaitsForServer(double fSeconds);
+	void CheckChangeGameState();
+	void LeaveState();
+	void EnterState(int iPrevious);
+	Ref<StartScreen> MakeScreen(int iPrevious);
+
+	void onAppActive(bool bActive);
+	void onInvokeEvent(const std::string& sLink);
+
+	int m_iCurrentGameState = kiGameStateNone, m_iDesiredGameState = kiGameStateNone;
+	Ref<StartScreen> m_pScreen; // none in play
+	bool m_bAssetsLoaded = false, m_bStarted = false, m_bAppInBackground = false;
+	double m_ServerExtraTime = 0; // for which a reload still waits for what was sent, in seconds
+	double m_oldTime;			  // of the last frame, in milliseconds
 };

@@ -126,8 +126,6 @@ void Loop::TakeEvents()
 			PressKey(event.key.keysym);
 			break;
 		case SDL_WINDOWEVENT:
-			if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED && s_OnResize)
-				s_OnResize();
 			display::Node::Changed();
 			break;
 		case SDL_DROPFILE:
@@ -187,7 +185,6 @@ void Loop::EndGame()
 	s_aPolls.clear();
 	s_aOnActive.clear();
 	s_OnURL = nullptr;
-	s_OnResize = nullptr;
 	s_bQuit = false;
 	s_bActive = true;
 	Singles::DestroyAll();

@@ -34,8 +34,6 @@ public:
 	{
 		s_OnURL = std::move(callback);
 	}
-	// The window has another size.
-	static void OnResize(std::function<void()> callback) { s_OnResize = std::move(callback); }
 	// Ends the game that runs in this process; another may begin.
 	static void EndGame();
 
@@ -45,5 +43,4 @@ private:
 	static inline std::vector<std::shared_ptr<std::function<void()>>> s_aPolls;
 	static inline std::vector<std::function<void(bool)>> s_aOnActive;
 	static inline std::function<void(const std::string&)> s_OnURL;
-	static inline std::function<void()> s_OnResize;
 };

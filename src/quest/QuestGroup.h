@@ -6,5 +6,5 @@ class QuestGroup : public Object
 {
 public:
 	static constexpr uint32_t kiQuestBathroom = 8, kiQuestUtility = 9, kiQuestParty1 = 50, kiQuestParty9 = 58,
-							  kiQuestGarden = 59, kiQuestOrchard = 74;
+							  kiQuestGarden = 59, kiQuestOrchard = 74, kiQuestPressingMatter = 153;
 };

@@ -151,6 +151,8 @@ bool SkeletalAnimationManager::AddAnimationContainerFromXML(const std::string& s
 
 bool SkeletalAnimationManager::AddAnimationContainerFromBIN(const std::string& sId, double)
 {
+	if (GetAnimationContainer(sId))
+		return true;
 	std::optional<std::string> sBytes = AssetManager::Instance()->GetBIN(sId + "_animation");
 	Ref<SkeletalAnimationContainer> skeleton;
 	if (!sBytes)

@@ -1,0 +1,116 @@
+#include "game/LoadingStages.h"
+
+#include "asset/AssetLoader.h"
+#include "asset/AssetManager.h"
+#include "audio/SoundManager.h"
+#include "config/GameConfig.h"
+#include "game/GameMain.h"
+#include "game/GameStats.h"
+#include "game/LoginHandler.h"
+#include "game/PlayerStats.h"
+#include "server/gamedata/GameDataManager.h"
+#include "skeletal/SkeletalAnimationManager.h"
+#include "sprite/SpriteSheetManager.h"
+
+using Done = std::function<void()>;
+
+static constexpr const char* ksPersistent = "persistantAssets";
+
+static AssetManager* Assets() { return AssetManager::Instance(); }
+static const Value& HouseDocument() { return LoginHandler::Instance()->GetHouseData(); }
+
+static void QueueSourcesOrPrebuilt(AssetLoader* pBatch, bool bSources, const char* sSources,
+								   const char* sPrebuilt)
+{
+	bSources ? Assets()->LoadXMLFilesFromDirectory(sSources, pBatch)
+			 : Assets()->LoadBinFilesFromDirectory(sPrebuilt, pBatch);
+}
+
+static void QueueAnimations(AssetLoader* pBatch)
+{
+	QueueSourcesOrPrebuilt(pBatch, GameConfig::CREATE_ANIMATION_BINARY, "Animations", "animations");
+}
+
+static void QueueClothing(AssetLoader* pBatch)
+{
+	QueueSourcesOrPrebuilt(pBatch, GameConfig::CREATE_CHARACTER_BINARY, "ClothingData", "character");
+}
+
+static void QueueFurniture(AssetLoader* pBatch)
+{
+	QueueSourcesOrPrebuilt(pBatch, GameConfig::CREATE_FURNITURE_BINARY, "FurnitureData", "furniture");
+}
+
+static void QueueMementoes(AssetLoader* pBatch)
+{
+	QueueSourcesOrPrebuilt(pBatch, GameConfig::LOAD_XML, "MementoData", "memento");
+}
+
+static bool TakeSheets(AssetLoader*)
+{
+	SpriteSheetManager::Instance()->LoadFromLoader(LoadingStages::ksBatch);
+	return true;
+}
+
+static bool TakeTables(AssetLoader*)
+{
+	GameStats::Instance()->xmlLoaded();
+	return true;
+}
+
+static bool TakePersistent(AssetLoader* pBatch)
+{
+	Assets()->loadPersistantAssets(ksPersistent, nullptr, pBatch, true);
+	return true;
+}
+
+static void LoadSounds(Done onDone)
+{
+	SoundManager::load();
+	onDone();
+}
+
+static void SetPlayerDefaults(Done onDone)
+{
+	PlayerStats::Instance()->SetupStats();
+	onDone();
+}
+
+static void LoadBaseSheets(Done onDone)
+{
+	SpriteSheetManager::Instance()->LoadBaseSpriteSheets(std::move(onDone));
+}
+
+static void PreloadCharacters(Done onDone)
+{
+	GameMain::Instance()->Initialise();
+	GameDataManager::Instance()->AddHouseData(HouseDocument(), std::move(onDone));
+}
+
+static void PreloadHouse(Done onDone)
+{
+	GameDataManager::Instance()->SetupFromHouseData(HouseDocument(), std::move(onDone));
+}
+
+std::span<const LoadingStage> LoadingStages::All()
+{
+	static constexpr LoadingStage kaStages[] = {
+		{0, QueueAnimations,
+		 [](AssetLoader*) { return SkeletalAnimationManager::Instance()->loadedAnims(); }},
+		{1, [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("spritesheets", pBatch); },
+		 TakeSheets},
+		{2, QueueClothing, [](AssetLoader*) { return Assets()->initCharacterAssets(); }},
+		{3, QueueFurniture, [](AssetLoader*) { return Assets()->initFurnitureAssets(); }},
+		{4, [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("XMLData", pBatch); }, TakeTables},
+		{5, QueueMementoes, [](AssetLoader*) { return Assets()->initMementoAssets(); }},
+		{.iID = 6, .pRun = LoadSounds},
+		{.iID = 7, .pRun = SetPlayerDefaults},
+		{8, [](AssetLoader* pBatch) { Assets()->loadPersistantAssets(ksPersistent, pBatch); },
+		 TakePersistent},
+		{.iID = 9, .pRun = LoadBaseSheets},
+		{.iID = 13, .pRun = PreloadCharacters},
+		{.iID = 14, .pRun = PreloadHouse},
+		{.iID = 15}, // the loading screen's own: it builds the house and hands over to play
+	};
+	return kaStages;
+}

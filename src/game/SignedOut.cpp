@@ -1,0 +1,14 @@
+#include "game/SignedOut.h"
+
+#include "game/QMR.h"
+#include "utility/BasicButton.h"
+#include "utility/TextObject.h"
+
+SignedOut::SignedOut() : StartScreen(0x6090EF)
+{
+	addChild(New<TextObject>("Signed out of My Quillmere.\n\nPlease come back again soon!", 0, 120, 30,
+							 QMR::kiScreenWidth, 200, "center", "ERASBD.TTF", 0xFFFFFF, false));
+	addChild(New<BasicButton>("Continue", [](const std::any&) {
+		QMR::RequestNewGameState(QMR::kiGameStateSignIn);
+	}))->setPosition(QMR::kiScreenWidth - 200, QMR::kiScreenHeight - 60);
+}

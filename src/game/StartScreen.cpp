@@ -1,0 +1,83 @@
+#include "game/StartScreen.h"
+
+#include "config/GameConfig.h"
+#include "dialogs/DialogCard.h"
+#include "game/LoadingProgressBar.h"
+#include "game/QMR.h"
+#include "game/TitlePicture.h"
+#include "menu/FacebookError.h"
+#include "platform/display/Image.h"
+#include "server/ServerManager.h"
+#include "utility/TextObject.h"
+
+// From the bottom edge.
+static constexpr int kiStatusUp = 94, kiBarUp = 60, kiVersionUp = 26;
+
+StartScreen::StartScreen(uint32_t uiBackground)
+{
+	addChild(New<display::Quad>(GameConfig::SCREEN_W, GameConfig::SCREEN_H, uiBackground));
+}
+
+void StartScreen::Destroy()
+{
+	if (TitlePicture::Exists())
+		removeChild(TitlePicture::Instance());
+	dispose();
+}
+
+void StartScreen::AddTitlePicture() { addChild(TitlePicture::Instance()); }
+
+LoadingProgressBar* StartScreen::AddProgressBar()
+{
+	Ref<LoadingProgressBar> bar = New<LoadingProgressBar>();
+	addChild(bar)->setPosition((GameConfig::SCREEN_W - bar->barWidth) / 2, GameConfig::SCREEN_H - kiBarUp);
+	return bar;
+}
+
+TextObject* StartScreen::AddStatusText(const std::string& sText, int iSize)
+{
+	Ref<TextObject> text =
+		New<TextObject>(sText, 0, GameConfig::SCREEN_H - kiStatusUp, iSize, GameConfig::SCREEN_W, 2 * iSize);
+	addChild(text);
+	return text;
+}
+
+TextObject* StartScreen::AddVersionLine(const std::string& sText)
+{
+	Ref<TextObject> text = New<TextObject>(sText, 8, GameConfig::SCREEN_H - kiVersionUp, 14, 500, 24, "left");
+	addChild(text);
+	return text;
+}
+
+std::string StartScreen::Version() { return "V" + QMR::BuildVersion(); }
+
+std::string StartScreen::VersionAndPlayer()
+{
+	return Version() + " ID: " + std::to_string(int64_t(ServerManager::Instance()->GetDatabaseUserID()));
+}
+
+void StartScreen::OfferRetry(const std::string& sProblem, int iRetriesMade, std::function<void()> retry)
+{
+	using namespace dialog;
+	bool bAgain = iRetriesMade < kiRetriesMax;
+	addChild(New<DialogCard>(Description{
+		.look = Look::Notice,
+		.title = "Loading Error",
+		.rows = {Text(sProblem),
+				 Text(bAgain ? "Please make sure that your device has some space left, and try again."
+							 : "Please install the game again.")},
+		.wayOut = bAgain ? WayOut(Button{"RETRY", std::move(retry)}) : WayOut::EndedBy("closing the app"),
+	}));
+}
+
+void StartScreen::ShowLoginError(const std::string& sMessage, int iErrorCode, const std::string& sAdvice,
+								 std::function<void()> onOK)
+{
+	Ref<FacebookError> menu = New<FacebookError>("FB Error");
+	menu->SetErrorText(sMessage + "\n\n" + sAdvice);
+	menu->SetExitClickCallback(std::move(onOK));
+	menu->Create();
+	addChild(menu);
+	ServerManager::Instance()->AddLog("FB Login Error: " + sMessage + " : " + std::to_string(iErrorCode),
+									  ServerManager::kiLogTypeLoginError, true);
+}
