@@ -7,11 +7,11 @@
 class AchievementManager : public Single<AchievementManager>
 {
 public:
-	static constexpr uint32_t ACTION_STAT_CHANGED = 65536, ACTION_LEVEL_UP = 262144;
+	static constexpr uint32_t ACTION_STAT_CHANGED = 65536, ACTION_LEVEL_UP = 262144, ACTION_LOGGED_IN = 1024;
 
 	void InitFromServerData(const Value& achievements) {}
 	void PostLoadInit() {}
-	void ReportAction(uint32_t uiAction) {}
+	void ReportAction(uint32_t uiAction, int iCount = 0) {}
 	void ReportAction(uint32_t uiAction, const Value& details) {}
 	void Update(double fSeconds) {}
 };

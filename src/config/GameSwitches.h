@@ -86,6 +86,11 @@ public:
 	// The neighbour whom everybody may visit, and who is nobody's to tell of a visit.
 	static constexpr const char* SHOWCASE_NEIGHBOUR_ID = "uid_Nessa";
 
+	// Where an update is to be had.
+	static constexpr const char* STORE_PAGE_IOS = "itms-apps://apps/quillmere";
+	static constexpr const char* STORE_PAGE_ANDROID = "market://details?id=org.example.quillmere";
+	static constexpr const char* STORE_PAGE_AMAZON = "amzn://apps/android?p=org.example.quillmere";
+
 	// ---- Jewels, reminders, adverts and sound
 
 	// A table's price of 4 costs 40 jewels. The server's prices stand as they are.

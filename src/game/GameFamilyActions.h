@@ -2,6 +2,7 @@
 
 #include "game/GameSide.h"
 
+class GameFamilyTree;
 class Person;
 class Room;
 
@@ -37,12 +38,13 @@ public:
 	int32_t m_iAddFriendJewelCost = 0;
 
 private:
+	using Step = void (GameFamilyActions::*)(int);
+
 	Person* LeaveMenusFor(int iNumber);
 	void GoTo(Room* pRoom);
-	void ReleaseRoom();
-	void AddRelativeOf(Person* pPerson);
-	void OfferSlot(const char* sWho, void (GameFamilyActions::*pOnAnswer)(int));
-	void ConfirmSlot(int iAnswer, const char* sKind, void (GameFamilyActions::*pOnConfirmed)(int));
+	void OpenDialogFor(Person* pPerson, void (GameFamilyTree::*pBegin)(Person*));
+	void OfferSlot(const std::string& sWho, Step pOnAnswer);
+	void ConfirmSlot(int iAnswer, const std::string& sKind, Step pOnConfirmed);
 	void BuyFriendSlot(int iCost);
 	void BuyRelativeSlot(int iCost);
 

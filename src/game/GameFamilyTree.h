@@ -2,15 +2,19 @@
 
 #include "game/GameSide.h"
 
+class AddPersonData;
 class Date;
 class DialogBase;
+class IntroAnimation;
+class NewPersonAnimation;
 class Person;
 class Relationship;
 class RelationshipCheckData;
 
 // How the house gets its people: the first visitor's arrival, and the dialogs that add, edit and delete
 // relatives and friends.
-// Not built yet: the title animation and these dialogs are missing; each is over as soon as it is asked for.
+// Not built yet: these dialogs are missing. Each is cancelled as soon as it is asked for, except that a new
+// player moves in under a name that is chosen for them.
 class GameFamilyTree : GameSide
 {
 public:
@@ -21,8 +25,10 @@ public:
 	void BeginGhostIntroDialog();
 	void BeginStartGameDialog();
 	void BeginStartGameFromGedcom() { BeginStartGameDialog(); }
+	void StartGameDialogCallback(const std::string& sForename, const std::string& sSurname, bool bMale);
 
-	void BeginAddRelationDialog(Person* pSponsor, int iPartnerWalls);
+	void AddRelationTo(Person* pSponsor);
+	void BeginAddRelationDialog(Person* pSponsor, int iPartnerWall);
 	void BeginNewFriendDialog() {}
 	void BeginEditPerson(Person* pPerson) {}
 	void BeginAvatarEditorExistingPerson(Person* pPerson) {}
@@ -49,9 +55,12 @@ public:
 
 protected:
 	void ForgetFamilyTreeWork();
+	// The title of a new game, and the welcome of a new resident.
+	void UpdateArrivals(double fSeconds);
 	void TickFamilyDialog(double fSeconds);
 
 private:
+	Ref<AddPersonData> AddHouseOwner(const std::string& sForename, const std::string& sSurname, bool bMale);
 	void CloseFamilyDialog();
 	void Relate(int iRelation, Person* pSponsor, Person* pOther);
 
@@ -62,6 +71,8 @@ private:
 	void BeginRelationshipCheckDialog(RelationshipCheckData* pCheck) {}
 	void BeginWelcomeCeremony(Person* pSponsor) {}
 
+	Ref<IntroAnimation> m_IntroAnim;
+	Ref<NewPersonAnimation> m_NewPersonAnim;
 	Ref<DialogBase> m_pFamilyDialog; // whichever of them is open
 	Weak<Person> m_pCachedSponsor;
 	int m_iPartnerWall = 0;

@@ -1,5 +1,414 @@
 #include "game/GameMain.h"
 
+#include "achievements/AchievementManager.h"
+#include "ad/AdManager.h"
+#include "ad/CrossPromotionalManager.h"
+#include "ad/TapJoyHandler.h"
+#include "analytics/AnalyticsManager.h"
+#include "asset/BitmapManager.h"
+#include "asset/TextureManager.h"
+#include "audio/SoundManager.h"
+#include "challenge/SeasonalChallengeManager.h"
+#include "collectable/CollectableManager.h"
+#include "config/GameConfig.h"
+#include "debug/DebugSettings.h"
+#include "dialogs/DialogBase.h"
+#include "effects/EffectsManager.h"
+#include "facebookUtil/GiftHandler.h"
+#include "family/FamilyManager.h"
+#include "family/RelationshipCheckData.h"
+#include "functionalObject/FunctionalObjectManager.h"
+#include "functionalObject/WishManager.h"
+#include "furniture/FurnitureShop.h"
+#include "game/Ghost.h"
+#include "game/Inventory.h"
+#include "game/PlayerStats.h"
+#include "game/QMR.h"
+#include "grocer/ChallengeManager.h"
+#include "house/Door.h"
+#include "house/Exterior.h"
+#include "house/Garden.h"
+#include "house/House.h"
+#include "house/PressingRoom.h"
+#include "hud/FunctionalRoomShop.h"
+#include "hud/HudManager.h"
+#include "menu/MenuManager.h"
+#include "menu/PopupManager.h"
+#include "minigames/CritterHunt.h"
+#include "minigames/CrystalCaves.h"
+#include "object/BirthdayManager.h"
+#include "object/IntroAnimation.h"
+#include "object/NewPersonAnimation.h"
+#include "object/RubbishManager.h"
 #include "particle/ParticleMan.h"
+#include "pets/PetManager.h"
+#include "platform/base/Clock.h"
+#include "quest/QuestManager.h"
+#include "recipe/RecipeManager.h"
+#include "server/ConnectionManager.h"
+#include "server/LocalPushManager.h"
+#include "server/ServerManager.h"
+#include "server/gamedata/GameDataManager.h"
+#include "sprite/SpriteSheetManager.h"
+#include "tutorial/Tutorial.h"
+#include "utility/LocalStorage.h"
+#include "utility/TweenManager.h"
+
+static constexpr int32_t kiTutorialJewels = 50;
+static constexpr int32_t kiLevelPastTutorial = 2, kiLevelBankUpgrade = 6; // as stored
+static constexpr int kiPressRoomSize = 2;
+static constexpr double kfDayCheckAfterBackground = 60;
 
 Ref<ParticleMan> GameMain::particleMan;
+
+GameMain::GameMain()
+	: GamePlayState(*this),
+	  GameNotices(*this),
+	  GameSaving(*this),
+	  GameCatchUp(*this),
+	  GameLevelUp(*this),
+	  GameMessages(*this),
+	  GameMenus(*this),
+	  GameFamilyActions(*this),
+	  GameFamilyTree(*this),
+	  GamePeople(*this),
+	  GameVisits(*this),
+	  GameDailyCheck(*this),
+	  GamePrompts(*this),
+	  GameExtras(*this)
+{
+	particleMan = New<ParticleMan>(this);
+	addTouchListener(Bind(this, &GamePlayState::onTouch));
+	CrystalCaves::Instance()->GenerateRooms();
+}
+
+GameMain::~GameMain() { particleMan = nullptr; }
+
+QuestManager* GameMain::GetQuestManager()
+{
+	if (!m_pQuestManager)
+		m_pQuestManager = New<QuestManager>();
+	return m_pQuestManager;
+}
+
+RecipeManager* GameMain::GetRecipeManager()
+{
+	if (!m_pRecipeManager)
+		m_pRecipeManager = New<RecipeManager>();
+	return m_pRecipeManager;
+}
+
+// ---- Into play
+
+void GameMain::Initialise()
+{
+	Exit(); // a load that was given up half-way never came by there
+	m_bHouseOpen = true;
+
+	m_LastSessionTime = Clock::Now();
+	GetQuestManager()->Init();
+	m_pPetManager = New<PetManager>();
+	ResumePlayBehindNotices();
+	InitialiseSaving();
+	ForgetPeople();
+	ForgetFamilyTreeWork();
+	ForgetDay();
+	particleMan->removeAllEmitters();
+	particleMan = New<ParticleMan>(this);
+
+	m_House = New<House>();
+	HudManager::Instance()->Initialise(
+		Bind(this, &GameFamilyTree::HUDAddRelationClicked), Bind(this, &GamePeople::HUDGoToRoomClicked),
+		Bind(this, &GameFamilyTree::HUDCallFamilyClicked), Bind(this, &GameFamilyTree::HUDHelpClicked),
+		Bind(this, &GameMenus::HUDFamilyButtonClicked), Bind(this, &GameMenus::HUDHouseButtonClicked));
+	RubbishManager::Instance()->SetHouse(m_House);
+	FamilyManager::Instance()->Initialise();
+	m_House->CreateHouse();
+
+	ResetTimeSinceActivity();
+	ClearMessages();
+	ChallengeManager::Instance()->init();
+	SetupMenus();
+}
+
+// What a load leaves behind for as long as it has not reached play.
+static void MarkLoadFinished()
+{
+	LocalStorage* pStorage = LocalStorage::Instance();
+	pStorage->SetInt("LoadAttempts", 0);
+	pStorage->SetInt("LoadIndex", -1);
+	pStorage->SetInt("LoadState", -1);
+}
+
+void GameMain::Enter(bool bAfterReconnect)
+{
+	const bool bAtHome = !QMR::m_bVisitingMode;
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	HudManager* pHud = HudManager::Instance();
+
+	SeasonalChallengeManager::Instance()->SetupChallenges();
+	AnalyticsManager::Instance()->TrackScreen("Game Screen");
+	LocalPushManager::Instance()->ScheduleChurnMessage(false);
+	TapJoyHandler::Instance()->CheckMissedCurrency();
+	MarkLoadFinished();
+
+	if (Room* pPressRoom = m_House->GetPressRoom())
+		pPressRoom->SetUpgradeLevel(kiPressRoomSize);
+	SetCeremonyActive(false);
+	CheckDayIn(0);
+	if (bAtHome) {
+		if (!bAfterReconnect && !Tutorial::Instance()->Running())
+			m_bShowCrossPromotionalAward = CrossPromotionalManager::Instance()->CheckRewards();
+		NoteWaitingPrompts(bAfterReconnect);
+	}
+
+	RepairTutorialState();
+	EnterHouse();
+	FunctionalObjectManager::Instance()->SetupFunctionalObjects(pPlayer->GetLevel() + 1);
+	if (!DebugSettings::DISABLE_QUESTS)
+		GetQuestManager()->TriggerMissedQuests(pPlayer->GetLevel() + 1);
+	ShowHouseAndHud();
+	SetupShopTabs();
+	if (pPlayer->GetLevel() >= kiLevelBankUpgrade)
+		pHud->SetupBankUpgrade();
+	FamilyManager::Instance()->ResetAllAI();
+	if (!bAtHome)
+		RubbishManager::Instance()->FloodHouseWithRubbish(false);
+
+	GameConfig::Instance()->Init();
+	ConnectionManager::Instance(); // watches the network from now on
+	m_bGameLoaded = true;
+	ServerManager::Instance()->SetAnyConnectionError(false);
+	PerformSave(true);
+
+	FunctionalObjectManager::Instance()->CreateNPCs();
+	BirthdayManager::Instance(); // looks for today's birthdays
+	if (bAtHome)
+		StartOfflinePlay();
+	if (!Tutorial::Instance()->Running()) {
+		pHud->GetFriendsBar()->ExtendForNewPlayers();
+		if (bAtHome)
+			GameConfig::ProcessIllPerson();
+	}
+	if (bAtHome && !bAfterReconnect) {
+		AdManager::Instance()->SetupGDPR();
+		TapJoyHandler::Instance()->SetupGDPR();
+	}
+}
+
+static void ResetTutorialJewels(const std::string& sReason)
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	int32_t iMissing = kiTutorialJewels - pPlayer->GetPremiumCurrency();
+	if (iMissing > 0)
+		pPlayer->AddPremiumCurrency(iMissing, sReason, true);
+	else if (iMissing < 0)
+		pPlayer->UsePremiumCurrency(-iMissing, sReason, true);
+}
+
+// A first game that was cut short may have left the player where the tutorial cannot go on from.
+void GameMain::RepairTutorialState()
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	uint32_t& uiState = pPlayer->m_iTutorialState;
+
+	if (uiState == Tutorial::kiTutorialStateStart)
+		ResetTutorialJewels("Tutorial Jewel cheat fix");
+	else if (uiState == Tutorial::kiTutorialStateAddedResident &&
+			 FamilyManager::Instance()->GetTotalNumPeople() == 1)
+	{
+		ServerManager::Instance()->AddLog("Tutorial missing resident crash",
+										  ServerManager::kiLogTypeErrorResidentCrash);
+		pPlayer->SetupStats(false);
+		ResetTutorialJewels("Tutorial Jewel Fix Crash");
+		uiState = Tutorial::kiTutorialStateStart;
+	}
+	if (pPlayer->GetLevel() >= kiLevelPastTutorial)
+		uiState = Tutorial::kiTutorialStateFinished;
+	if (uiState == Tutorial::kiTutorialStateFinished)
+		Inventory::Instance()->AddItemIfNonExistance(InventoryItem::kiTutorialComplete, 1);
+}
+
+void GameMain::EnterHouse()
+{
+	uint32_t uiState = PlayerStats::Instance()->m_iTutorialState;
+	bool bMidTutorial = uiState != Tutorial::kiTutorialStateStart &&
+						!Inventory::Instance()->HasItem(InventoryItem::kiTutorialComplete);
+	Room* pRoom = bMidTutorial ? Tutorial::Instance()->GetStartingRoom(uiState) : nullptr;
+	m_House->Enter(pRoom);
+	if (pRoom)
+		MoveOwnerToRoom(pRoom);
+}
+
+void GameMain::ShowHouseAndHud()
+{
+	HudManager* pHud = HudManager::Instance();
+	m_House->setPosition(kiHouseViewMinX, kiHouseViewMinY);
+	addChildAt(m_House, 0);
+	FamilyManager::Instance()->Enter();
+	pHud->Enter();
+	addChildAt(pHud, 1);
+	addChildAt(m_pMenuManager, 2);
+	ResumePlayBehindNotices();
+
+	if (FamilyManager::Instance()->GetTotalNumPeople() > 0) {
+		Tutorial::Instance()->Init();
+		pHud->ShowTopInfo();
+		return;
+	}
+	m_House->GetExterior()->GetFirstDoor()->Lock(true);
+	pHud->HideTopInfo();
+	SpriteSheetManager::Instance()->UploadSpriteSheet("intro",
+													  Bind(this, &GameFamilyTree::BeginIntroAnimation));
+}
+
+void GameMain::SetupShopTabs()
+{
+	FunctionalRoomShop* pShop = FunctionalRoomShop::Reload();
+	for (const char* sTab : {"Spray", "Fertilizer"})
+		pShop->HideTab(sTab, !m_House->GetGarden()->IsBuilt());
+	for (const char* sTab : {"XPCollector", "RentCollector"})
+		pShop->HideTab(sTab, !PlayerStats::Instance()->m_bDogUnlocked);
+}
+
+void GameMain::StartOfflinePlay()
+{
+	if (GameConfig::DISABLE_OFFLINE_MODE)
+		return;
+	GameConfig::USE_LOCAL_SAVING = GameConfig::ALLOW_OFFLINE_MODE = true;
+
+	// A record of 0 is how an account is kept on line.
+	Inventory* pInventory = Inventory::Instance();
+	if (!pInventory->HasItem(InventoryItem::kiItemOfflineMode, true))
+		pInventory->AddItem(InventoryItem::kiItemOfflineMode, 1);
+	if (pInventory->GetNumItem(InventoryItem::kiItemOfflineMode) == 1)
+		GameConfig::OFFLINE_MODE_ENABLED = true;
+}
+
+// ---- The frame
+
+// The order counts: the HUD takes up the dialogs that the quests and popups of this frame have asked for, and
+// the house and its people move once it is settled which dialog shows.
+void GameMain::Update(double fSeconds)
+{
+	if (NoticeStopsPlay())
+		return;
+
+	BirthdayManager::Instance()->Update(fSeconds);
+	PopupManager::Instance()->Update(fSeconds);
+	GameDataManager::Instance()->Update(fSeconds);
+	Ghost::Instance()->Update(fSeconds);
+	GiftHandler::Instance()->UpdateCRMReward();
+	UpdateArrivals(fSeconds);
+	m_pMenuManager->Update(fSeconds);
+	m_fGameUpTime += fSeconds;
+
+	Tutorial::Instance()->Update(fSeconds);
+	m_pQuestManager->Update(fSeconds);
+	m_pPetManager->Tick(fSeconds);
+	SeasonalChallengeManager::Instance()->Tick(fSeconds);
+	TweenManager::Instance()->Update(fSeconds);
+	EffectsManager::Instance()->Update(fSeconds);
+	WishManager::Instance()->Update(fSeconds);
+	UpdateSaveToServer(fSeconds);
+	PlayerStats::Instance()->Update(fSeconds);
+	AchievementManager::Instance()->Update(fSeconds);
+
+	UpdateTermsAndGifts();
+	CheckDailyReward(fSeconds);
+	UpdateLatePrompts();
+
+	FollowTrackedPerson();
+	CountIdleTime(fSeconds);
+	CritterHunt::Instance()->Update(fSeconds);
+	CollectableManager::Instance()->Update(fSeconds);
+	HudManager::Instance()->Tick(fSeconds);
+	m_House->Update(fSeconds);
+	FamilyManager::Instance()->Tick(fSeconds);
+	UpdateCurrentDialog(fSeconds);
+	FadeMessages(fSeconds);
+}
+
+void GameMain::UpdateCurrentDialog(double fSeconds)
+{
+	if (GetCurrentGameState() != kiGameStateDialog)
+		return;
+	if (GetCurrentDialog() == kiDialogGhost)
+		Ghost::Instance()->Tick(fSeconds);
+	else if (DialogBase* pNotice = FindNotice(GetCurrentDialog()))
+		pNotice->Tick(fSeconds);
+	else
+		TickFamilyDialog(fSeconds);
+}
+
+void GameMain::OnExitRoom() { CritterHunt::Instance()->OnExitRoom(); }
+
+// ---- Out of play
+
+void GameMain::Exit()
+{
+	if (!std::exchange(m_bHouseOpen, false))
+		return;
+	HudManager* pHud = HudManager::Instance();
+	pHud->Exit();
+	removeChild(pHud);
+	removeChild(m_pMenuManager);
+	FamilyManager::Instance()->Exit();
+	FurnitureShop::Destroy();
+	Ghost::Instance()->Reset();
+	removeChild(m_House);
+	m_House->Exit();
+	HudManager::Destroy();
+}
+
+void GameMain::FreeHouseResources()
+{
+	TextureManager::Instance()->DestroyAllTextures();
+	TextureManager::Instance()->ClearText();
+	BitmapManager::Instance()->DestroyClothesBitmaps();
+	FunctionalObjectManager::Instance()->DestroyNPCClothes();
+}
+
+void GameMain::RestartGame()
+{
+	m_bGameLoaded = false;
+	ForgetSaveInFlight(); // signing out empties the request queue
+	BirthdayManager::Destroy();
+	FreeHouseResources();
+	Tutorial::Destroy();
+	Ghost::Instance()->Reset();
+	PopupManager::Instance()->Clear();
+	if (HudManager::Exists())
+		HudManager::Instance()->removeAllDialog();
+	QMR::RequestNewGameState(QMR::kiGameStateReloadGame);
+}
+
+// ---- The app comes and goes
+
+void GameMain::onAppDeactivate()
+{
+	SoundManager::Mute(true);
+	if (!GameConfig::IS_DESKTOP && ServerManager::hasInstance() && ServerManager::Instance()->loggedIn())
+		SaveAndUploadData();
+}
+
+void GameMain::onAppActivate()
+{
+	CheckDayIn(kfDayCheckAfterBackground);
+	SoundManager::Mute(false);
+	LocalPushManager::Instance()->ScheduleChurnMessage(true);
+}
+
+void GameMain::AddDebugText(const std::string& sText, bool bTimeStamp)
+{
+	if (!DebugSettings::LOG_SEVER)
+		return;
+	if (bTimeStamp) {
+		Date now;
+		char sStamp[64];
+		snprintf(sStamp, sizeof sStamp, "---- %02d:%02d:%02d ----- ", now.hours(), now.minutes(),
+				 now.seconds());
+		m_FullDebugString += sStamp;
+	}
+	m_FullDebugString += sText + "\n";
+}

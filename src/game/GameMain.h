@@ -108,6 +108,7 @@ private:
 	Ref<PetManager> m_pPetManager;
 	Ref<QuestManager> m_pQuestManager;
 	Ref<RecipeManager> m_pRecipeManager;
+	bool m_bHouseOpen = false; // from Initialise to Exit
 	double m_fGameUpTime = 0;
 	std::vector<std::string> m_earlyLogs;
 	std::string m_FullDebugString;

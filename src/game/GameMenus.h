@@ -13,6 +13,7 @@ class PetProfile;
 class QuestMenu;
 
 // The full-screen menus, by name. They are made anew with each house that is loaded.
+// Not built yet: there are no menus to register, and asking for one leaves play as it is.
 class GameMenus : GameSide
 {
 public:
@@ -49,5 +50,7 @@ public:
 	Ref<MenuManager> m_pMenuManager;
 
 private:
+	template <class Menu> Menu* Get() const;
+	template <class Menu> bool Running() const;
 	void OpenFromHud(const std::string& sName);
 };

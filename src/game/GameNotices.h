@@ -3,6 +3,7 @@
 #include "game/GameSide.h"
 
 class DialogBase;
+class Sprite;
 
 // What the game says when the network, the service or a save lets it down, and what follows from the player's
 // answer. There is at most one notice of each kind: asking for one that is up does nothing.
@@ -38,9 +39,8 @@ public:
 
 	// "Connection Lost" or "Connected", when the popups let it through.
 	void BeginConnectionStateDialog(bool bLost);
-	void ShowConnectionLostDialog();
+	void ShowConnectionLostDialog(bool bLost);
 	void DismissConnectionLostDialog();
-	void connectionRestoreDelay() { BeginConnectionStateDialog(false); }
 
 	// The way out of a session error or a save error: sign in anew and load the house from the service.
 	void RestartCallback(bool bDeleteLocalData);
@@ -51,17 +51,28 @@ public:
 
 protected:
 	DialogBase* FindNotice(int32_t iDialog) const;
-	// Notices stay in front of whatever screen comes up behind them.
-	void RaiseNotices();
+	// Play begins, but not for a player who still has a notice before them.
+	void ResumePlayBehindNotices();
 
 private:
-	template <class Notice, class... Args> void Open(int32_t iDialog, Args&&... args);
-	void Show(int32_t iDialog);
+	struct Notice
+	{
+		int32_t iDialog;
+		Ref<DialogBase> pDialog;
+		std::optional<int32_t> interrupted; // the dialog that held the player before
+	};
+
+	template <class Kind, class... Args> void Open(int32_t iDialog, Args&&... args);
+	void Show(int32_t iDialog, Ref<DialogBase> pDialog);
+	void KeepInFront();
+	void Hold(Notice& notice);
 	bool Close(int32_t iDialog);
 	void RetryCallback();
 	void OrphanDataCallback(std::function<void(bool)> onContinue);
 
-	std::map<int32_t, Ref<DialogBase>> m_Notices;
+	std::vector<Notice> m_aNotices; // the oldest first
+	Ref<Sprite> m_pLayer;
 	std::function<void()> m_saveInvalidCallback;
-	bool m_bShownOfflineModeWarning = false, m_bDelayConnectionRestoreDialog = false;
+	bool m_bShownOfflineModeWarning = false;
+	bool m_bConnectionNoticeDue = false, m_bDelayConnectionRestoreDialog = false;
 };

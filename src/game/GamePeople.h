@@ -3,7 +3,7 @@
 #include "game/GameSide.h"
 #include "utility/Vec2F.h"
 
-class Date;
+class FamilyDate;
 class Person;
 class Room;
 
@@ -30,6 +30,7 @@ public:
 	void PersonClicked(Person* pPerson);
 	void CancelPersonSelection();
 	Person* GetSelectedPerson() const { return m_SelectedPerson; }
+	// The view goes wherever that person goes; null ends it.
 	void SetTrackedPerson(Person* pPerson);
 
 	// The owner of the room in view is called home.
@@ -50,7 +51,7 @@ public:
 		kiNumEras,
 	};
 	static int32_t GetEraFromYear(int iYear);
-	static int32_t GetEraFromDate(const Date& date);
+	static int32_t GetEraFromDate(const FamilyDate& date);
 
 protected:
 	void ForgetPeople();

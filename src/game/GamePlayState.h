@@ -61,8 +61,8 @@ public:
 
 	// True while something modal holds the player's input.
 	bool HudBusy(bool bGhostCounts = false) const;
-	// A second of play has passed and nothing is open, so the game may speak up unasked.
-	bool ScreenIsFree() const;
+	// Neither is anything open on the HUD: no dialogue, no scrapbook, editor or camera.
+	bool HudIsFree() const;
 	void SetCeremonyActive(bool bActive) { m_bCeremonyActive = bActive; }
 
 	// Hands a touch to the HUD or, failing that, to the room.

@@ -10,14 +10,14 @@ public:
 	using GameSide::GameSide;
 
 	void CheckTerms();
+	// The ghost introduces himself, but not before the terms are settled.
+	void IntroduceGhost();
 	void StartRenameHouseCallback();
 
 protected:
 	void NoteWaitingPrompts(bool bAfterReconnect);
 	void UpdateTermsAndGifts();
 	void UpdateLatePrompts();
-	// The ghost introduces himself, but not before the terms are settled.
-	void IntroduceGhost();
 
 private:
 	void TermsAccepted();

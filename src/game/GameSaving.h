@@ -16,16 +16,18 @@ public:
 	// Now. On a visit only with the last flag, and then only the purse and the inventory.
 	void PerformSave(bool bEvenIfDisabled = false, bool bPassedOn = false, bool bWhileVisiting = false);
 	// The tutorial's checkpoints.
-	void ForceSave(bool bEvenIfDisabled = false);
+	void ForceSave(bool bEvenIfDisabled = false) { PerformSave(bEvenIfDisabled); }
 	// Saves and sends at once, for an app that is about to be suspended.
 	void SaveAndUploadData();
+	// The last save of a house. One that is in flight is waited for first, since it would hold this one back.
+	void SaveBeforeLeaving(std::function<void()> leave);
 	void UpdateSaveToServer(double fSeconds);
 
 	// The service has answered the save with that id.
 	void SaveGameComplete(int iRequest);
 	// The request queue was emptied: no answer will come.
 	void ForgetSaveInFlight();
-	bool IsSaveInFlight() const { return m_bPerformingSave; }
+	bool IsSaveInFlight() const;
 
 	// What holds for the whole house goes with the next save as one word.
 	void SaveAllRoomMoney();
@@ -44,20 +46,23 @@ public:
 
 protected:
 	void InitialiseSaving();
-	// Time in the background is no time in which an answer could have come.
-	void RestartSaveTimeOut();
 
 private:
 	static constexpr double kfSaveDue = 10000;
+	static constexpr int kiNoRequest = -1;
 
+	bool CanSave(bool bEvenIfDisabled, bool bWhileVisiting) const;
 	void CheckSaveTimeOut();
-	Value GatherChanges(bool bVisiting);
+	Value GatherChanges();
 	void GatherHouse(Value& save);
 
-	double m_SaveTimer = 0;		// seconds since the last autosave
-	double m_SaveGameTimer = 0; // when the save in flight left, in milliseconds
-	bool m_bPerformingSave = false, m_saveErrorLogged = false;
-	int m_saveRequestID = -1;
+	double m_SaveTimer = 0; // seconds since the last autosave
+
+	// The save in flight.
+	int m_saveRequestID = kiNoRequest;
+	double m_fTimeInFlight = 0; // seconds of play
+	bool m_saveErrorLogged = false;
+	std::function<void()> m_OnSaved;
 	std::shared_ptr<Value> m_StoredSaveObject;
 
 	bool m_bSaveAllRoomMoney = false;

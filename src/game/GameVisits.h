@@ -3,6 +3,8 @@
 #include "game/GameSide.h"
 #include "platform/base/ValueFwd.h"
 
+class Room;
+
 // Going over to a neighbour's house and coming home. Either way the house on the screen is given up and the
 // other one is loaded.
 class GameVisits : GameSide
@@ -11,7 +13,6 @@ public:
 	using GameSide::GameSide;
 
 	void VisitNeighbour(const std::string& sUserID, bool bFacebookPlayer);
-	// The HUD has saved the visit before it calls this.
 	void GoHome();
 
 	const std::string& neighbourVisitID() const { return m_NeighbourVisitID; }
@@ -24,5 +25,10 @@ public:
 	bool m_NeighbourIsFacebookPlayer = false;
 
 private:
+	void LeaveForNeighbour(std::string sUserID, bool bFacebookPlayer);
+	void LeaveForHome();
+	void LeaveHouse();
+	Room* OwnersLocation() const;
+
 	std::string m_NeighbourVisitID;
 };

@@ -10,5 +10,5 @@ public:
 	static constexpr int kiContentsToilet = 1005, kiContentsWashingMachine = 1008,
 						 kiContentsWashingBasket = 1010, kiContentsOven = 1012;
 
-	CardboardBox(int iGridX, int iGridY, int iContents, Room* pRoom) {}
+	CardboardBox(int iGridX, int iGridY, int iContents, Room* pRoom, const std::string& sCategory = "") {}
 };

@@ -7,7 +7,8 @@
 class FamilyMenu : public BaseMenu
 {
 public:
-	using BaseMenu::BaseMenu;
+	static constexpr const char* ksName = "Family Menu";
+	FamilyMenu() : BaseMenu(ksName) {}
 
 	// Shows the friends, and greys the other tabs.
 	void SetFriendMenuOnly() {}

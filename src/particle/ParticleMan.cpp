@@ -1,8 +1,14 @@
 #include "particle/ParticleMan.h"
 
 ParticleMan::ParticleMan(display::Node* pFrameSource)
+	: m_pFrameSource(pFrameSource),
+	  m_iListener(pFrameSource->addFrameListener(Bind(this, &ParticleMan::Frame)))
+{}
+
+ParticleMan::~ParticleMan()
 {
-	pFrameSource->addFrameListener(Bind(this, &ParticleMan::Frame));
+	if (m_pFrameSource)
+		m_pFrameSource->removeFrameListener(m_iListener);
 }
 
 void ParticleMan::Frame(double fSeconds)

@@ -8,6 +8,7 @@ class ParticleMan : public Object
 {
 public:
 	explicit ParticleMan(display::Node* pFrameSource);
+	~ParticleMan() override;
 
 	void addEmitter(ParticleEmitter* pEmitter) { m_aEmitters.push_back(pEmitter); }
 	void addFlashEmitter(Emitter* pEmitter) { m_aEmitters.push_back(pEmitter); }
@@ -17,5 +18,8 @@ public:
 
 private:
 	void Frame(double fSeconds);
+
 	std::vector<Ref<Emitter>> m_aEmitters;
+	Weak<display::Node> m_pFrameSource;
+	int m_iListener;
 };
