@@ -36,6 +36,9 @@ public:
 				Grid9Sprite* pBackground = nullptr, bool bDrawBox = true);
 	// The cream card that most dialogs stand on.
 	static Ref<Grid9Sprite> CreateCard(double fWidth, double fHeight);
+	// A text in the card's ink. With a smallest size it shrinks until it fits its box.
+	static Ref<TextObject> CreateCardText(const std::string& sText, int iSize, const display::Rectangle& box,
+										  const std::string& sAlign = "center", int iMinSize = 0);
 
 	int AddText(const std::string& sText, int x, int y, int iWidth, int iHeight,
 				const TextFormat* pFormat = nullptr, const Filters& filters = {}, Animated animated = {});
@@ -50,6 +53,7 @@ public:
 	std::string GetTextInput(int iIndex) const;
 	void SetTextInput(int iIndex, const std::string& sText);
 	TextBox* GetTextInputField(int iIndex) const { return m_aTextInputs[iIndex]; }
+	Sprite* GetTextInputFrame(int iIndex) const { return m_aTextInputFrames[iIndex]; }
 	void SetTextInputDisabled(int iIndex, bool bDisabled);
 
 	int AddDateEntry(const std::string& sLabel, int x, int y, int iOffsetX, int iOffsetY);
@@ -104,7 +108,9 @@ protected:
 	// Only plain letters, digits, spaces, hyphens and apostrophes pass; any other name turns red.
 	bool CheckName(TextBox* pInput);
 	void RemoveLastTextInput();
+	void RemoveElements();
 
+	static constexpr int kiInputBorder = 3;
 	TextFormat m_TextFormat, m_InputFormat, m_InvalidFormat;
 	Ref<TextField> m_Title;
 	std::vector<Ref<BasicButton>> m_aButtons;

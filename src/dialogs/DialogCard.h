@@ -19,8 +19,6 @@ public:
 
 	// For a descendant whose description needs the dialog itself, or one that changes: replaces what it held.
 	void Describe(const dialog::Description& description);
-	// Ends it without an answer.
-	void Close();
 
 	bool IsNotice() const { return m_eLook == dialog::Look::Notice; }
 	double width() const override { return m_fWidth * scaleX(); }
@@ -30,7 +28,7 @@ private:
 	double AddRows(const dialog::Description& description);
 	void AddFrame(const dialog::Description& description);
 	void AddButtons(const dialog::Description& description);
-	UITextButton* AddPlate(const std::string& sLabel, const char* pColour, dialog::Action action);
+	void AddPlate(const std::string& sLabel, const std::string& sColour, ClickCallback onClick);
 	void Answer(const dialog::Action& action);
 	void PlaceInputs();
 

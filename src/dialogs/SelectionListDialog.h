@@ -39,6 +39,7 @@ private:
 	void AddPager();
 	void TurnPage(int iBy);
 	void ShowPage();
+	void AddRow(const Choice& choice, int y);
 
 	std::vector<Choice> m_ListItems;
 	int m_CurrentPage = 1, m_Pages;

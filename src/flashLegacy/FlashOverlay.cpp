@@ -24,3 +24,10 @@ bool FlashOverlay::contains(const classic::Node* pObject, int iLayer) const
 }
 
 void FlashOverlay::SetLayerVisible(bool bVisible, int iLayer) { Layer(iLayer)->setVisible(bVisible); }
+
+void FlashOverlay::Clear()
+{
+	classic::Root::Instance()->dropFocus();
+	for (FlashSprite* pLayer : m_FlashLayers)
+		pLayer->removeChildren();
+}

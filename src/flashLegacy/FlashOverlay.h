@@ -16,6 +16,8 @@ public:
 	void addChild(classic::Node* pObject, int iLayer = kiDefaultLayer);
 	void removeChild(classic::Node* pObject, int iLayer = kiDefaultLayer);
 	bool contains(const classic::Node* pObject, int iLayer = kiDefaultLayer) const;
+	// Empties every layer, and nobody hears of it: not even an input that had the focus.
+	void Clear();
 	void SetLayerVisible(bool bVisible, int iLayer);
 
 private:

@@ -6,18 +6,21 @@
 class ControlButton : public Sprite
 {
 public:
-	static constexpr int kiSize = 64;
+	static constexpr int kiSize = 64, kiSpacing = 68;
 
 	// A tall one also takes the touches that fall a little above it.
 	ControlButton(std::function<void()> action, const std::string& sIcon, bool bTallHitArea = false,
 				  bool bHighlight = false);
 
 	void ChangeSprite(std::string_view sIcon);
+	// Upside down.
+	void SetIconFlipped(bool bFlipped);
 	void SetIsGreyed(bool bGreyed) { setAlpha(bGreyed ? 0.5 : 1); }
 	bool IsGreyed() const { return alpha() != 1; }
 	void SetHighlight(bool bOn);
 	// Swells once a second until it is tapped.
 	void StartPulse();
+	bool IsPulsing() const { return m_iPulseListener != 0; }
 	// A red light that throbs over the icon while the warning is on.
 	void CreateWarningOverlay();
 	void activateWarning(bool bOn) { SetHighlight(bOn); }
@@ -25,6 +28,7 @@ public:
 private:
 	void AddOverlay(uint32_t uiColour, double fAlpha);
 	void onTouch(display::TouchEvent& event);
+	void SetDown(bool bDown);
 	void UpdatePulse();
 	void StopPulse();
 	void UpdateWarning();

@@ -63,6 +63,9 @@ private:
 	void UpdateMailCounter();
 	bool UpdateQuestIcon();
 
+	// The action, behind the HUD's gate.
+	std::function<void()> Gated(void (HudControls::*pAction)());
+	void RunIfFree(void (HudControls::*pAction)());
 	void ShopClickCallback();
 	void OpenQuestMenu();
 	void ControlsPressed();

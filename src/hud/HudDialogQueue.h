@@ -16,6 +16,8 @@ public:
 	void QueueDialog(Sprite* pDialog, bool bAtFront = false, bool bShowNow = false, bool bBounceIn = false);
 	// Takes the active dialog off and gives the game back to the player.
 	void RemoveDialog(bool bDispose = true);
+	// Takes that dialog out, whether it shows or waits, and leaves it undisposed.
+	void WithdrawDialog(Sprite* pDialog);
 	// One shows or waits.
 	bool HasDialogs() const { return m_ActiveDialog || !dialogQueue.empty(); }
 	Sprite* GetActiveDialog() const { return m_ActiveDialog; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sprite/Sprite.h"
+#include "hud/ControlButton.h"
 
 // The strip along the bottom that lists the neighbours and carries four of the HUD's buttons. On a short
 // screen it lies below the edge until its arrow lifts it.
@@ -23,6 +23,7 @@ public:
 	void UpdateInteractions(const std::string& sNeighbourID, int iCount, double fTime) {}
 
 private:
-	Ref<Sprite> m_extendButton, m_offlineText;
+	Ref<ControlButton> m_extendButton; // only on short screens
+	Ref<display::Node> m_offlineText;
 	bool m_bRaised = false;
 };

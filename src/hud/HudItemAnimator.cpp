@@ -11,9 +11,9 @@ HudItemAnimator::HudItemAnimator(display::Node* pObject, double fDuration, int i
 	  m_iElementIndex(iElementIndex),
 	  m_OnDone(std::move(onDone))
 {
-	pObject->setAlpha(0);
 	if (m_iType != kiAnimTypeBounceIn)
 		return;
+	pObject->setAlpha(0);
 	// It grows from its middle, which stays where it is.
 	double w = pObject->width() / 2, h = pObject->height() / 2;
 	pObject->setPivotX(w), pObject->setPivotY(h);

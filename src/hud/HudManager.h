@@ -52,11 +52,15 @@ public:
 
 	// The player is at a neighbour's or in a second home, where nothing is built or bought.
 	static bool AwayFromHome();
+	// None while no house is in play.
+	static Room* CurrentRoom();
 	// The game's font.
 	static TextFormat Format(double fSize, uint32_t uiColour, const std::string& sAlign = "center");
 	// A short text that takes no touches.
 	static Ref<TextField> CreateTextField(const std::string& sText, double fWidth, double fHeight,
 										  const TextFormat& format);
+	// The same in the HUD's own look: light, with a dark outline.
+	static Ref<TextField> CreateLabel(const std::string& sText, double fSize, const display::Rectangle& box);
 
 private:
 	bool m_bInitialised = false;

@@ -55,7 +55,7 @@ protected:
 private:
 	void SetTopInfoVisible(bool bVisible);
 	void SlideCounters(bool bMakeWay);
-	void ShopForEnergyAndCoins();
+	void ShopForEnergyAndCoins(display::TouchEvent& event);
 	void BankClicked(display::TouchEvent& event);
 	void EarnJewels();
 

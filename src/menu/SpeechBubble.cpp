@@ -20,3 +20,10 @@ SpeechBubble::SpeechBubble(int iType)
 	const auto& type = kaTypes[iType];
 	addChild(New<Grid9Sprite>("ghost", type.pImage, type.fWidth, type.fHeight, type.fCentreX, type.fCentreY));
 }
+
+void SpeechBubble::Lower(double fShare)
+{
+	auto* pPicture = static_cast<Grid9Sprite*>(getChildAt(0));
+	pPicture->SetWidth(pPicture->width() / fShare);
+	pPicture->setScale(fShare);
+}

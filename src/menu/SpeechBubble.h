@@ -16,4 +16,7 @@ class SpeechBubble : public Sprite
 {
 public:
 	explicit SpeechBubble(int iType);
+
+	// To that share of its height. It stays as wide, and its corners stay round.
+	void Lower(double fShare);
 };

@@ -44,6 +44,14 @@ void Root::setFocus(TextField* pField)
 	SDL_StartTextInput();
 }
 
+void Root::dropFocus()
+{
+	if (Ref<TextField> field = std::exchange(m_pFocus, nullptr).Lock()) {
+		field->SetFocused(false);
+		SDL_StopTextInput();
+	}
+}
+
 void Root::Type(const std::string& sText)
 {
 	if (Ref<TextField> field = Exists() ? Instance()->m_pFocus.Lock() : nullptr)

@@ -15,6 +15,8 @@ public:
 
 	TextField* focus() const { return m_pFocus; }
 	void setFocus(TextField* pField);
+	// Without an event.
+	void dropFocus();
 
 	// As if the player typed; nothing happens without an input in focus.
 	static void Type(const std::string& sText);

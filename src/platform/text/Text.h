@@ -36,6 +36,7 @@ public:
 
 	// The laid-out text inside the box, which it may overflow.
 	Rectangle textBounds() const;
+	int lineCount() const { return Layout().NumLines(); }
 
 	// The size of the box, not a scale.
 	void setWidth(double v) override { m_fWidth = v, m_bLayoutOld = true, Renew(); }

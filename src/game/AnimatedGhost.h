@@ -1,0 +1,17 @@
+#pragma once
+
+#include "asset/AssetManager.h"
+#include "graphics/Bitmap.h"
+#include "sprite/Sprite.h"
+
+// A picture of the ghost that, for all its name, stands still. It is empty unless the picture is in the cache.
+class AnimatedGhost : public Sprite
+{
+public:
+	AnimatedGhost()
+	{
+		const std::string sPath = "hud/Ghost_1.png";
+		if (Ref<BitmapData> picture = AssetManager::Instance()->RequestBitmap(sPath))
+			addChild(New<Bitmap>(picture, true, false, sPath));
+	}
+};

@@ -1,0 +1,53 @@
+#include "hud/HudContextMenu.h"
+
+#include "graphics/TextField.h"
+#include "hud/HudManager.h"
+#include "sprite/ColouredPoly.h"
+#include "sprite/SSSprite.h"
+#include "utility/TextLook.h"
+
+HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double fHeight)
+	: m_background(New<ColouredPoly>(0, 0, fWidth, fHeight, TextLook::kuiColour, 1, true, 10, 3,
+									 TextLook::kuiOutline)),
+	  exitButton(New<SSSprite>("hud", "CloseButton"))
+{
+	m_background->AddTouchEvent(Bind(this, &HudContextMenu::MenuMouseUp),
+								Bind(this, &HudContextMenu::MenuMouseDown));
+	addChild(m_background);
+
+	Ref<TextField> title =
+		HudManager::CreateTextField(sTitle, fWidth, kiTitleHeight, HudManager::Format(20, TextLook::kuiOutline));
+	title->setY(2);
+	addChild(title);
+
+	exitButton->setName("CloseButton");
+	exitButton->setScale(0.5);
+	exitButton->setPosition(fWidth - exitButton->width() / 2, -exitButton->height() / 3);
+	exitButton->AddTouchEvent(Bind(this, &HudContextMenu::ExitClick));
+	addChild(exitButton);
+
+	setAlpha(0);
+	addFrameListener(Bind(this, &HudContextMenu::Update));
+}
+
+void HudContextMenu::Update()
+{
+	if (state != STATE_FADING_IN && state != STATE_FADING_OUT)
+		return;
+	// Rounded, so that five steps are the whole way.
+	double fAlpha = std::round((alpha() + (state == STATE_FADING_IN ? FADE_RATE : -FADE_RATE)) * 1000) / 1000;
+	setAlpha(std::clamp(fAlpha, 0.0, 1.0));
+	if (fAlpha >= 1)
+		state = STATE_VISIBLE;
+	else if (fAlpha <= 0) {
+		state = STATE_HIDDEN;
+		if (closeOnFadeout)
+			Close();
+	}
+}
+
+void HudContextMenu::ExitClick(display::TouchEvent& event)
+{
+	event.stopImmediatePropagation();
+	Hide(true);
+}
