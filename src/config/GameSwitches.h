@@ -81,6 +81,8 @@ public:
 	static inline bool FIRST_RUN = false;
 	static inline bool CONVERTED_FRIENDS = false, HAS_NEIGHBOURS = false, HOUSE_NAME_VALIDATED = false;
 	static inline int32_t SERVER_TERMS_VERSION = 1, ACCEPTED_TERMS_VERSION = -1;
+	// Where the publisher keeps them.
+	static inline std::string TERMS_PAGE = "https://quillmere.example/terms";
 	static inline bool TEST_RATE_APP = false;
 
 	// The neighbour whom everybody may visit, and who is nobody's to tell of a visit.

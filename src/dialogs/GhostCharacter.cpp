@@ -7,7 +7,7 @@
 
 static constexpr double kfMistX = 40;
 
-static void Show(Sprite* pPart, const char* pImage)
+static void ShowPicture(Sprite* pPart, const char* pImage)
 {
 	pPart->setVisible(pImage != nullptr);
 	if (!pImage || pPart->name() == pImage)
@@ -21,7 +21,7 @@ GhostCharacter::GhostCharacter(int iEmotion, bool bEntrance, bool bOutro)
 {
 	for (Ref<Sprite>* pPart : {&m_LeftHand, &m_Body, &m_Mouth, &m_Eyes, &m_Brows, &m_RightHand})
 		m_GhostSprite->addChild(*pPart = New<Sprite>());
-	Show(m_Body, "FACE_BLANK");
+	ShowPicture(m_Body, "FACE_BLANK");
 	m_GhostSprite->setPivotX(-m_Body->width() / 4);
 	SetEmotion(iEmotion);
 	SetBlink(false);
@@ -44,11 +44,11 @@ GhostCharacter::~GhostCharacter() = default;
 void GhostCharacter::SetEmotion(int iEmotion)
 {
 	const GhostEmotionController& mood = *(m_CurrentEmotion = &GhostEmotionController::Of(iEmotion));
-	Show(m_Brows, mood.m_Brows);
-	Show(m_Eyes, mood.m_Eyes);
-	Show(m_Mouth, mood.m_Mouth);
-	Show(m_LeftHand, mood.m_LeftHand);
-	Show(m_RightHand, mood.m_RightHand);
+	ShowPicture(m_Brows, mood.m_Brows);
+	ShowPicture(m_Eyes, mood.m_Eyes);
+	ShowPicture(m_Mouth, mood.m_Mouth);
+	ShowPicture(m_LeftHand, mood.m_LeftHand);
+	ShowPicture(m_RightHand, mood.m_RightHand);
 	Float();
 }
 
@@ -76,7 +76,7 @@ void GhostCharacter::Float()
 void GhostCharacter::SetBlink(bool bClosed)
 {
 	m_bBlinkOn = bClosed;
-	Show(m_Eyes, bClosed ? "EYE_BLINK" : m_CurrentEmotion->m_Eyes);
+	ShowPicture(m_Eyes, bClosed ? "EYE_BLINK" : m_CurrentEmotion->m_Eyes);
 	m_fBlinkTimer = bClosed ? MathsHelper::RandomFloat(0.1, 0.2) : MathsHelper::RandomFloat(0.3, 4);
 }
 

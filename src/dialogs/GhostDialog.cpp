@@ -7,6 +7,7 @@
 #include "game/Ghost.h"
 #include "game/Inventory.h"
 #include "game/QMR.h"
+#include "graphics/TextBox.h"
 #include "hud/HudManager.h"
 #include "menu/SpeechBubble.h"
 #include "platform/device/Device.h"
