@@ -43,11 +43,14 @@ void BitmapContainer::LoadFlash(PictureHolder* pHolder)
 	StartLoading();
 }
 
-void BitmapContainer::LoadWithCallback(std::function<void()> callback)
+void BitmapContainer::LoadWithCallback(std::function<void()> callback, std::function<void()> onFailed)
 {
 	if (m_bLoaded)
 		return callback();
+	if (m_Name.empty() && onFailed)
+		return onFailed();
 	m_pOnLoadCallback = std::move(callback);
+	m_OnFailed = std::move(onFailed);
 	StartLoading();
 }
 
@@ -67,8 +70,11 @@ void BitmapContainer::StartLoading()
 void BitmapContainer::Arrived(const BatchLoader::Item& item)
 {
 	m_bLoading = false;
-	if (m_bCancelLoad || m_bLoaded || !item.pPicture)
+	auto onFailed = std::exchange(m_OnFailed, nullptr);
+	if (m_bCancelLoad || m_bLoaded)
 		return;
+	if (!item.pPicture)
+		return onFailed ? onFailed() : void();
 	// Another container may have brought the same picture meanwhile.
 	Ref<BitmapData> cached = BitmapManager::Instance()->RequestBitmap(m_NameNoPath);
 	m_pData = cached ? cached : New<BitmapData>(item.pPicture);

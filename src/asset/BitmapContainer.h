@@ -19,8 +19,8 @@ public:
 
 	void Load(PictureHolder* pHolder);
 	void LoadFlash(PictureHolder* pHolder);
-	// At once when the picture is there already.
-	void LoadWithCallback(std::function<void()> callback);
+	// At once when the picture is there already. For one that cannot be had, onFailed is called instead.
+	void LoadWithCallback(std::function<void()> callback, std::function<void()> onFailed = {});
 	void LoadURL(bool bIgnored = false);
 	void TriggerCallback();
 	void CreateTexture();
@@ -50,7 +50,7 @@ private:
 	Ref<Bitmap> m_pBitmap;
 	Weak<PictureHolder> m_pSprite, m_pSpriteFlash;
 	std::string m_Name, m_NameNoPath;
-	std::function<void()> m_pOnLoadCallback;
+	std::function<void()> m_pOnLoadCallback, m_OnFailed;
 	int x = 0, y = 0;
 	bool m_bLoaded = false, m_bCancelLoad = false, m_bLoading = false;
 	bool m_bCreateTexture, m_bCreatedTexture = false, m_bAddToBitmaps, m_bSaveFile;

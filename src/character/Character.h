@@ -49,7 +49,14 @@ public:
 	AIController* GetAIController() const { return m_pAI; }
 	// Of the feet, in the room's space.
 	Vec2F GetPosition() const { return Vec2F(x(), y()); }
-	void SetPosition(const Vec2F& vPosition) { SetPos(vPosition); }
+	void SetPosition(const Vec2F& vPosition, bool bUpdateLayer = true, int iForcedLayer = -1,
+					 bool bOnlyX = false, bool bAllowBaby = false)
+	{
+		SetPos(vPosition);
+	}
+	// A baby that is locked stays in its cot.
+	void SetMovementLocked(bool bLocked) { m_bMovementLocked = bLocked; }
+	bool isMovementLocked() const { return m_bMovementLocked; }
 	int GetRoomRenderLayer() const { return m_iRoomRenderLayer; }
 	void SetRoomRenderLayer(int iLayer) { m_iRoomRenderLayer = iLayer; }
 	void SetVisible(bool bVisible) { setVisible(bVisible); }
@@ -77,6 +84,9 @@ public:
 	bool GetIsIll() const { return false; }
 	void SetIsIll(bool bIll) {}
 	bool isCarryingBaby() const { return false; }
+	void DropBaby(Character* pBaby) {}
+	void BurpBaby() {}
+	void BurpEnded() {}
 
 	// Each is true when it took the tap.
 	virtual bool MouseClickTest(double x, double y) { return false; }
@@ -94,5 +104,5 @@ private:
 	std::string m_characterImageID; // in front of the names of this person's own copies of pictures
 	Ref<AIController> m_pAI = New<AIController>();
 	int m_iLoading = 0, m_iRoomRenderLayer = -1;
-	bool m_bActive = false, m_bStatic;
+	bool m_bActive = false, m_bMovementLocked = false, m_bStatic;
 };

@@ -10,6 +10,7 @@ public:
 	using GameObject::GameObject;
 
 	virtual void onSpriteSheetLoaded() {}
+	int GetUpgradeLevel() const { return 0; }
 	virtual bool HasConsumables() const { return false; }
 	// Each is true when it took the tap.
 	virtual bool ClickUpgradeButton(double x, double y) { return false; }

@@ -24,6 +24,9 @@ public:
 		return GetCategory() == "Sofas" || GetCategory() == "Chairs" || GetCategory() == "Armchairs";
 	}
 	Vec2F GetFlashSpriteSize() const { return GetSize(); }
+	// The layer of its room that it is drawn on; -1 before it has one.
+	int roomLayer() const { return m_iRoomLayer; }
+	void SetRoomLayer(int iLayer) { m_iRoomLayer = iLayer; }
 
 	virtual void LoadImage(bool bNow = false) {}
 	virtual void Draw() {}
@@ -48,5 +51,6 @@ public:
 	bool m_bStored = false;
 
 private:
+	int m_iRoomLayer = -1;
 	bool m_bDirty = false;
 };

@@ -3,7 +3,6 @@
 #include "house/RoomConstants.h"
 #include "sprite/Sprite.h"
 
-class BitmapContainer;
 class Room;
 
 // What a room looks like behind everything in it. A built-in room shows one whole picture, the makeover that
@@ -59,8 +58,6 @@ protected:
 	RoomDecor(Room& room, uint32_t uiCachedRoomFlags1, uint32_t uiCachedRoomFlags2);
 	~RoomDecor();
 
-	void RetryLoadAssets();
-
 	std::string m_BackgroundName;
 	Ref<Sprite> m_BackgroundSprite; // while the room is on display
 	int m_iDecorWallpaper = RoomConstants::kiDefaultWallpaper;
@@ -68,9 +65,20 @@ protected:
 
 private:
 	friend class RoomDisplay;
+	void OpenBackground();
+	void CloseBackground();
+	void WithFile(const std::string& sName, std::function<void()> goOn);
+	void FileArrived(const std::string& sName, int iDrawing, const std::function<void()>& goOn);
+	void ReleaseFiles();
+	void Paint(const std::string& sBareRoom, const std::string& sWallpaper, const std::string& sFlooring);
+	void Show(const Ref<Pixels>& picture);
+	std::string MakeoverFile() const;
 
 	Room& m_Room;
 	uint32_t m_uiCachedRoomFlags1, m_uiCachedRoomFlags2;
 	int m_iEra = kiEra_80s90s;
 	int m_iDecorFloor = RoomConstants::kiDefaultFlooring;
+	std::vector<std::string> m_aLoadedFiles; // in the bitmap cache for this room's sake
+	int m_iDrawing = 0;						 // counts them: the files of an earlier one come too late
+	bool m_bBackgroundHidden = false, m_bDecorInitted = false, m_bRequestDraw = false;
 };

@@ -24,6 +24,8 @@ public:
 	virtual void MouseOutHandler(const classic::Event& event);
 	void MouseClickHandler(const classic::Event&) {}
 
+	// False when the player is not here, or is held in place.
+	bool WalkPlayerTo(const Vec2F& vGoal);
 	// After the complaint of an owner who is ill in bed: where juice comes from.
 	void illPersonDismissCB();
 
@@ -38,6 +40,9 @@ protected:
 	bool m_bTouchDown = false;	 // a finger is down, whoever took it
 
 private:
+	bool BabyGameTakes(const classic::Event& event) const;
+	void FetchPlayerIntoView();
+
 	Room& m_Room;
 	Vec2F m_vLastMousePos;
 	int m_iCurrInputMode = RoomConstants::kiInputModeNone;

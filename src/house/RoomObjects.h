@@ -37,6 +37,9 @@ protected:
 	explicit RoomObjects(Room& room);
 	~RoomObjects();
 
+	// The props first, then the appliances.
+	void TellObjects(void (GameObject::*pNews)());
+
 private:
 	Room& m_Room;
 	std::vector<Ref<GameObject>> m_pGameObjects;

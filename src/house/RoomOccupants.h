@@ -22,6 +22,7 @@ public:
 	int m_iRoomCharacterMinY = RoomConstants::kiRoomCharacterMinY;
 	int m_iRoomCharacterMaxY = RoomConstants::kiRoomCharacterMaxY;
 	int m_iRoomInnerStepX = RoomConstants::kiRoomWallInnerStepX + 15;
+	void ConstrainToWalkBand(Vec2F& vPoint) const;
 
 	// Through the door if there is one, else at the spot, else at the usual place.
 	void AddPersonToRoom(Person* pPerson, Door* pDoor = nullptr, std::optional<Vec2F> vSpot = {});
@@ -61,9 +62,9 @@ private:
 	void ShowOccupants();
 	void HideOccupants();
 	void ShowPerson(Person& person, int iLayer);
-	void ShowPet(Pet& pet);
 	void ShowCritter();
-	Vec2F EntryPosition(Door& door);
+	void PutOnLayer(display::Node* pNode, int iLayer);
+	Vec2F EntryPosition(const Door& door) const;
 
 	struct Standing
 	{

@@ -28,6 +28,8 @@ public:
 	// Both take all of it away unpaid; only what is cleared counts as cleaned.
 	void DeleteExistingRubbish();
 	void ClearRubbish();
+	// The number of pieces counts as saved.
+	void StoreRubbishFlag();
 
 	bool CheckTouchRubbish(const Vec2F& vPoint);
 	void WobbleRubbish();

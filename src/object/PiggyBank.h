@@ -17,6 +17,7 @@ public:
 	// In whole coins. What doesn't fit is lost.
 	int GetMoney() const { return static_cast<int>(m_fMoney); }
 	int GetMoneyCap() const;
+	bool IsFull() const { return GetMoney() >= GetMoneyCap(); }
 	void SetMoney(double fCoins);
 	void AddMoneyToBank(double fCoins) { SetMoney(m_fMoney + fCoins); }
 	// The room's rent for that time. While the player was away, a house sitter empties the bank each morning.

@@ -1,0 +1,184 @@
+#include "house/Room.h"
+
+#include "challenge/SeasonalChallengeManager.h"
+#include "functionalObject/FunctionalObject.h"
+#include "furniture/FurnitureObject.h"
+#include "furniture/FurnitureShop.h"
+#include "game/GameMain.h"
+#include "game/Ghost.h"
+#include "game/PlayerStats.h"
+#include "game/QMR.h"
+#include "house/Door.h"
+#include "house/House.h"
+#include "hud/HudManager.h"
+#include "minigames/CritterHunt.h"
+#include "object/PiggyBank.h"
+#include "object/Rubbish.h"
+#include "quest/QuestManager.h"
+#include "skeletal/CharacterDynamicAtlasManager.h"
+#include "sprite/SpriteSheetManager.h"
+#include "tutorial/Tutorial.h"
+#include "utility/ForEach.h"
+#include "utility/MathsHelper.h"
+
+static constexpr int kiLevelForBanks = 6;
+
+Room::Room(uint32_t uiRoomID, std::string sName, int iRoomType, uint32_t uiCachedRoomFlags1,
+		   uint32_t uiCachedRoomFlags2)
+	: RoomNames(*this, std::move(sName)),
+	  RoomDisplay(*this),
+	  RoomDecor(*this, uiCachedRoomFlags1, uiCachedRoomFlags2),
+	  RoomObjects(*this),
+	  RoomOccupants(*this),
+	  RoomBabyGame(*this),
+	  RoomFurniture(*this),
+	  RoomRubbish(*this),
+	  RoomObstructions(*this),
+	  RoomScroll(*this),
+	  RoomInput(*this),
+	  RoomDoors(*this),
+	  RoomBuilding(*this),
+	  RoomUpgrade(*this),
+	  RoomBank(*this),
+	  RoomRecord(*this),
+	  m_uiRoomID(uiRoomID),
+	  m_iRoomType(iRoomType)
+{
+	InitBuildState();
+	if (House* pHouse = IsFamilyRoom() ? GameMain::Instance()->GetHouse() : nullptr)
+		pHouse->AddFamilyRoom();
+	ResizeRoom();
+}
+
+Room::~Room() = default;
+
+void Room::SetStates(const RoomStates& states)
+{
+	m_iRoomUnlockLevel = states.iUnlockLevel;
+	m_iBuildCost = states.iBuildCost;
+	m_iSkipCost = states.iSkipCost;
+	m_fConstructionTime = states.fConstructionHours;
+	m_roomNameStore = states.sStoredName;
+	m_BackgroundName = states.sBackgroundName;
+	m_ThumbName = states.sThumbName;
+	m_bCanShareUnlock = states.bCanShareUnlock;
+	m_roomSpriteSheet = states.sSpriteSheet;
+	m_spawnsRubbish = states.bSpawnsRubbish;
+	m_aiCanEnter = states.bAICanEnter;
+	m_iInitialSize = states.iInitialSize;
+	m_bCanPlaceFurniture = states.bCanPlaceFurniture;
+	m_bCanUnlockEarly = states.bCanUnlockEarly;
+}
+
+void Room::UpdateLoop(double fSeconds)
+{
+	UpdateReservation(fSeconds);
+	if (m_pBank)
+		m_pBank->UpdateLoop(fSeconds);
+	UpdateBuilding(fSeconds);
+	ForEach(m_aFurniture, &FurnitureObject::UpdateLite, fSeconds);
+	UpdateUpgradeLoop(fSeconds);
+}
+
+void Room::Update(double fSeconds)
+{
+	if (m_pBank)
+		m_pBank->Update(fSeconds);
+	ForEach(m_aFurniture, &FurnitureObject::Update, fSeconds);
+	if (IsDisplayed()) {
+		ForEach(m_aDoors, &Door::Update, fSeconds);
+		UpdateUpgrade(fSeconds);
+		UpdateCamera(fSeconds);
+	}
+	UpdateRubbish(fSeconds);
+	ForEach(GetGameObjects(), &GameObject::Update, fSeconds);
+}
+
+void Room::Exit()
+{
+	m_bExiting = true;
+	SeasonalChallengeManager::Instance()->ExitRoom();
+	HudManager::Instance()->RemoveAllContextMenus();
+	EndUpgradeRoomDust();
+	ForEach(GetRubbish(), &Rubbish::Update, 1.0); // a piece that was just tapped is still paid for
+	TellObjects(&GameObject::Exit);
+}
+
+void Room::ExitAfterFade()
+{
+	SpriteSheetManager::Instance()->FreeSpriteSheet(m_roomSpriteSheet);
+	SpriteSheetManager::Instance()->FreeSpriteSheet(ksScaffoldSheet);
+	ForEach(GetRubbish(), &Rubbish::Exit);
+	TellObjects(&GameObject::ExitAfterFade);
+}
+
+static void ReportSheetLoaded()
+{
+	if (House* pHouse = GameMain::Instance()->GetHouse())
+		pHouse->SetRoomSpritesheetLoaded();
+}
+
+void Room::EnterBeforeFade()
+{
+	SeasonalChallengeManager::Instance()->EnterRoom(GetRoomName());
+	if (!m_roomSpriteSheet.empty())
+		SpriteSheetManager::Instance()->UploadSpriteSheet(m_roomSpriteSheet,
+														  Bind(this, &Room::spriteSheetLoaded));
+	ForEach(GetRubbish(), &Rubbish::Enter);
+	TellObjects(&GameObject::EnterBeforeFade);
+	CritterHunt::Instance()->OnEnterRoom(this);
+	if (m_roomSpriteSheet.empty())
+		ReportSheetLoaded();
+}
+
+void Room::spriteSheetLoaded()
+{
+	ForEach(GetFunctionalObjects(), &FunctionalObject::onSpriteSheetLoaded);
+	ReportSheetLoaded();
+}
+
+void Room::Enter()
+{
+	HudManager* pHud = HudManager::Instance();
+	m_bExiting = false;
+	CheckForFurnitureOverDoors();
+	CharacterDynamicAtlasManager::Instance()->UpdateActiveSpritesheets();
+	pHud->HideButtons();
+	if (m_bUpgrading)
+		BeginUpgradeRoomDust();
+	if (FurnitureShop::Instance()->IsFurnitureInventoryActive()) {
+		FurnitureShop::Instance()->CloseFurnitureInventory();
+		GameMain::Instance()->LockCharacter(false);
+	}
+	pHud->SetRoomData(this);
+	if (m_pBank)
+		TellOfBank();
+	if (!Tutorial::Instance()->m_bBlockBuildOptions)
+		pHud->ShowButtons();
+	TellObjects(&GameObject::Enter);
+	if (!QMR::m_bVisitingMode && !GameMain::Instance()->GetQuestManager()->isRandomQuestActive())
+		ShareRoomUnlockEvent();
+}
+
+// A full bank is worth a word now and then; what banks are for is said once.
+void Room::TellOfBank()
+{
+	Ghost* pGhost = Ghost::Instance();
+	if (m_pBank->IsFull() && MathsHelper::RandomInt(0, 200) >= 195)
+		pGhost->ShowMessage(Ghost::kiMessageBankFull, false);
+	if (Tutorial::Instance()->Running() || QMR::m_bVisitingMode ||
+		PlayerStats::Instance()->GetLevel() < kiLevelForBanks)
+		return;
+	if (pGhost->ShowMessage(Ghost::kiMessageNewBanks, true))
+		pGhost->SaveMessage(Ghost::kiMessageNewBanksNewUser);
+	else
+		pGhost->ShowMessage(Ghost::kiMessageNewBanksNewUser, true);
+}
+
+void Room::Destroy()
+{
+	EndUpgradeRoomDust();
+	RemoveDoors();
+	ForgetOccupants();
+	ForgetObstructions();
+}

@@ -1,0 +1,135 @@
+#include "house/RoomDisplay.h"
+
+#include "config/GameConfig.h"
+#include "furniture/FurnitureObject.h"
+#include "house/Door.h"
+#include "house/Room.h"
+#include "object/HiddenObject.h"
+#include "sprite/SpriteSheetManager.h"
+#include "utility/ForEach.h"
+
+// Whoever stands nearer than this is in front of the middle layer.
+static constexpr double kfMiddleFloorY = Room::kiRoomHeight - 100;
+
+RoomDisplay::RoomDisplay(Room& room) : m_Room(room)
+{
+	for (Ref<Sprite>& layer : m_RoomLayers)
+		layer = New<Sprite>();
+}
+
+RoomDisplay::~RoomDisplay() = default;
+
+Sprite* RoomDisplay::GetLayer(int iLayer) const
+{
+	return iLayer >= 0 && iLayer < Room::kiNumRoomLayers ? m_RoomLayers[iLayer].get() : nullptr;
+}
+
+void RoomDisplay::AddToRoomLayer(display::Node* pObject, int iLayer)
+{
+	if (Sprite* pLayer = GetLayer(iLayer))
+		pLayer->addChild(pObject);
+}
+
+int RoomDisplay::GetPersonRoomLayer(const Vec2F& vPosition)
+{
+	return vPosition.y > kfMiddleFloorY ? Room::kiRoomLayerCharFore : Room::kiRoomLayerCharRear;
+}
+
+void RoomDisplay::ToggleRoomLayers()
+{
+	for (Sprite* pLayer : m_RoomLayers)
+		if (pLayer->parent())
+			pLayer->removeFromParent();
+		else
+			m_Room.addChild(pLayer);
+}
+
+void RoomDisplay::SetIsDisplayed(bool bDisplayed)
+{
+	if (std::exchange(m_bIsDisplayed, bDisplayed) == bDisplayed)
+		return;
+	if (bDisplayed) {
+		m_Room.OpenBackground();
+		AddToDisplay();
+	} else {
+		m_Room.CloseBackground();
+		RemoveFromDisplay();
+	}
+}
+
+// The old background stays until the new one is there, so that nothing flashes.
+void RoomDisplay::redraw()
+{
+	if (!m_bIsDisplayed)
+		return;
+	RemoveFromDisplay();
+	AddToDisplay();
+}
+
+void RoomDisplay::AddToDisplay()
+{
+	m_Room.SetRoomOffsetX(m_Room.GetRoomOffsetX(), true); // its width may have changed
+	if (!GameConfig::LOAD_FURNITURE_IMAGES)
+		for (FurnitureObject* pItem : m_Room.m_aFurniture)
+			if (!pItem->m_bStored)
+				pItem->LoadImage(true);
+	m_Room.DrawRoom(true);
+	ShowDoors();
+	DrawAfterDoors();
+	m_Room.ShowOccupants();
+	if (HiddenObject* pHidden = m_Room.GetHiddenObject())
+		pHidden->SetRoomRenderLayer(GetPersonRoomLayer(pHidden->GetPosition()));
+	for (int iLayer = 0; iLayer < Room::kiNumRoomLayers; ++iLayer) {
+		m_Room.DepthSortPeopleInLayer(iLayer);
+		m_Room.addChild(m_RoomLayers[iLayer]);
+	}
+}
+
+// The critter, the rubbish and the objects stay on their layers.
+void RoomDisplay::RemoveFromDisplay()
+{
+	HideDoors();
+	m_Room.HideOccupants();
+	if (HiddenObject* pHidden = m_Room.GetHiddenObject())
+		pHidden->SetRoomRenderLayer(Room::kiRoomLayerNone);
+	for (FurnitureObject* pItem : m_Room.m_aFurniture)
+		if (!pItem->m_bStored && pItem->parent()) {
+			pItem->removeFromParent();
+			pItem->Destroy();
+		}
+	for (Sprite* pLayer : m_RoomLayers) {
+		pLayer->graphics.clear();
+		pLayer->removeFromParent();
+	}
+}
+
+static int LayerOf(const Door& door)
+{
+	if (door.GetDoorWall() == Room::kiWallFront)
+		return Room::kiRoomLayerFore;
+	return door.IsOnSideWall() ? Room::kiRoomLayerCharRear : Room::kiRoomLayerRear;
+}
+
+void RoomDisplay::ShowDoors()
+{
+	m_Room.RedrawAllInteriorDoors();
+	for (Door* pDoor : m_Room.GetAllDoors()) {
+		pDoor->SetIsDisplayed(true);
+		pDoor->DrawImage();
+		AddToRoomLayer(pDoor, LayerOf(*pDoor));
+	}
+	if (UntilTrue(m_Room.GetAllDoors(), &Door::HasBuildAnim))
+		SpriteSheetManager::Instance()->UploadSpriteSheet(ksScaffoldSheet,
+														  Bind(&m_Room, &RoomDisplay::doorBuildAnimLoaded));
+}
+
+void RoomDisplay::doorBuildAnimLoaded() { ForEach(m_Room.GetAllDoors(), &Door::RefreshBuildAnim); }
+
+void RoomDisplay::HideDoors()
+{
+	for (Door* pDoor : m_Room.GetAllDoors()) {
+		pDoor->ClearImage();
+		pDoor->SetIsDisplayed(false);
+		pDoor->removeFromParent();
+	}
+}

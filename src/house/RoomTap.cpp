@@ -1,0 +1,165 @@
+#include "house/RoomTap.h"
+
+#include "character/Character.h"
+#include "config/GameConfig.h"
+#include "family/Person.h"
+#include "functionalObject/FunctionalObject.h"
+#include "game/GameMain.h"
+#include "game/Ghost.h"
+#include "house/Bed.h"
+#include "house/Door.h"
+#include "house/Room.h"
+#include "house/RoomEditor.h"
+#include "house/Sofa.h"
+#include "minigames/Critter.h"
+#include "object/BirthdayManager.h"
+#include "object/HiddenObject.h"
+#include "pets/Pet.h"
+#include "quest/QuestManager.h"
+#include "utility/ForEach.h"
+
+static constexpr double kfCritterReach = 40;
+
+static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
+
+RoomTap::RoomTap(Room& room, const Vec2F& vOnScreen)
+	: m_Room(room), m_vOnScreen(vOnScreen), m_vInRoom(vOnScreen.x - room.x(), vOnScreen.y)
+{}
+
+bool RoomTap::OnWhatComesFirst() const
+{
+	return OnQuestMarker() ||
+		   UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return OnObject(object); });
+}
+
+bool RoomTap::OnAnythingElse() const
+{
+	if (OnCritter() || m_Room.CheckTouchRubbish(m_vInRoom) ||
+		BirthdayManager::Instance()->CheckForTouches(m_vInRoom))
+		return true;
+	if (Quests().isRandomQuestActive()) {
+		DuringSearch();
+		return true;
+	}
+	if (OnBedOrSeat() || UntilTrue(m_Room.GetPetsPresent(), &Pet::MouseClickTest, m_vInRoom.x, m_vInRoom.y) ||
+		OnPeople(&Character::MouseClickTestNeedsIcon) || OnDoors() || OnPeople(&Character::MouseClickTest) ||
+		OnFunctionalObjects() || OnFurniture())
+		return true;
+	OnFloor();
+	return false;
+}
+
+// While the player looks for something or somebody, little else answers.
+void RoomTap::DuringSearch() const
+{
+	Ref<HiddenObject> hidden = m_Room.GetHiddenObject();
+	if (!(hidden && hidden->MouseClickTest(m_vInRoom.x, m_vInRoom.y)) &&
+		!OnPeople(&Character::MouseClickTest) && !OnDoors())
+		OnFloor();
+}
+
+bool RoomTap::OnFurnitureBeingEdited() const
+{
+	return UntilTrue(m_Room.GetFurniture(),
+					 [this](FurnitureObject& item) { return !item.m_bStored && OnObject(item); });
+}
+
+bool RoomTap::OnObject(GameObject& object) const
+{
+	if (!object.IsInside(m_vInRoom.x, m_vInRoom.y))
+		return false;
+	object.MouseClick(m_vOnScreen);
+	return true;
+}
+
+bool RoomTap::OnQuestMarker() const
+{
+	return Quests().isRandomQuestRunning() && UntilTrue(m_Room.GetPeoplePresent(), [this](Person& person) {
+			   return person.GetPersonID() == Quests().randomQuestOwner() && person.GetCharacter() &&
+					  person.GetCharacter()->MouseClickTestRandomQuest(m_vInRoom.x, m_vInRoom.y);
+		   });
+}
+
+bool RoomTap::OnCritter() const
+{
+	Ref<Critter> critter = m_Room.GetCritterPresent();
+	if (!critter || std::abs(critter->x() - m_vInRoom.x) >= kfCritterReach ||
+		std::abs(critter->y() - m_vInRoom.y) >= kfCritterReach)
+		return false;
+	critter->MouseClick();
+	return true;
+}
+
+bool RoomTap::OnBedOrSeat() const
+{
+	Character* pPlayer = m_Room.GetPlayerCharacter();
+	if (RoomEditor::Instance()->HasPickedObject() || !pPlayer || pPlayer->GetAIController()->IsLocked() ||
+		pPlayer->GetIsSitting() || pPlayer->GetIsSleeping() || pPlayer->isCarryingBaby())
+		return false;
+	return UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
+		if (item.m_bStored || !item.IsInside(m_vInRoom.x, m_vInRoom.y))
+			return false;
+		if (auto* pBed = dynamic_cast<Bed*>(&item))
+			return OnBed(*pBed, *pPlayer);
+		auto* pSeat = dynamic_cast<Sofa*>(&item);
+		return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y);
+	});
+}
+
+bool RoomTap::OnBed(Bed& bed, Character& player) const
+{
+	Person* pOwner = m_Room.GetOwner();
+	if (bed.Occupied() && pOwner && pOwner->GetCharacter() && pOwner->GetCharacter()->GetIsIll()) {
+		Ghost::Instance()->ShowTextIllPerson(
+			"Oh dear. I feel awful! I’m sure I’d feel a lot better if you could fetch me some " +
+				GameConfig::GetIllJuiceName(),
+			int(pOwner->GetPersonID()), false);
+		Ghost::Instance()->SetDismissCallback(Bind(&m_Room, &RoomInput::illPersonDismissCB));
+		return true;
+	}
+	if (!bed.TouchedMattress(m_vInRoom.x, m_vInRoom.y))
+		return false;
+	if (player.GetAIController()->PlayerSleep(&bed))
+		bed.SleepCeremony();
+	return true;
+}
+
+bool RoomTap::OnPeople(bool (Character::*pTest)(double, double)) const
+{
+	return UntilTrue(m_Room.GetPeoplePresent(), [&](Person& person) {
+		return person.GetCharacter() && (person.GetCharacter()->*pTest)(m_vInRoom.x, m_vInRoom.y);
+	});
+}
+
+bool RoomTap::OnDoors() const
+{
+	return UntilTrue(m_Room.GetAllDoors(), &Door::TestInput, m_vInRoom.x, m_vInRoom.y);
+}
+
+bool RoomTap::OnFunctionalObjects() const
+{
+	return UntilTrue(m_Room.GetFunctionalObjects(), [this](FunctionalObject& object) {
+		auto [x, y] = m_vInRoom;
+		return object.ClickUpgradeButton(x, y) || object.ClickSkipUpgradeButton(x, y) ||
+			   object.ClickSkipButton(x, y) || OnObject(object);
+	});
+}
+
+// What stands on the floor is in front of what hangs on the wall.
+bool RoomTap::OnFurniture() const
+{
+	for (int iType :
+		 {FurnitureObject::kiObjectFloor, FurnitureObject::kiObjectWallFloor, FurnitureObject::kiObjectWall})
+		if (UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
+				return item.GetObjectType() == iType && !item.m_bStored &&
+					   m_Room.GetLayer(item.roomLayer()) && OnObject(item);
+			}))
+			return true;
+	return false;
+}
+
+void RoomTap::OnFloor() const
+{
+	if (m_Room.WalkPlayerTo(Vec2F(std::trunc(m_vOnScreen.x) - m_Room.x(), std::trunc(m_vOnScreen.y))))
+		m_Room.StartTrackingPlayer();
+}
