@@ -28,6 +28,8 @@
 #include "utility/LocalStorage.h"
 
 static constexpr double kfReloadGrace = 3;
+// A screen that stays for longer is waiting for the player or the network.
+static constexpr double kfHurrySeconds = 3;
 static constexpr int kiLoadingLayer = 10;
 
 static const StartValues s_AtLaunch(QMR::kiScreenWidth, QMR::m_bVisitingMode, QMR::m_bHasVisitedMode,
@@ -71,6 +73,8 @@ void QMR::GameInitialise()
 
 void QMR::CheckForMobileAccount()
 {
+	// Until the house is loaded, the game can't go on after any request that fails.
+	ServerManager::Instance()->SetAnyConnectionError(true);
 	bool bKnown =
 		DebugSettings::Instance()->m_bDebugFBLogin || LocalStorage::Instance()->HasItem("HasAccount");
 	RequestNewGameState(bKnown ? kiGameStateInitialConnection : kiGameStateDeviceIDAccountCheck);
@@ -135,6 +139,7 @@ void QMR::LeaveState()
 void QMR::EnterState(int iPrevious)
 {
 	if (m_iCurrentGameState == kiGameStatePlaying) {
+		Loop::Hurry(0);
 		TitlePicture::Release();
 		GameMain::Instance()->Enter(iPrevious == kiGameStateReloadHouseAfterConnection);
 		addChildAt(GameMain::Instance(), 0);
@@ -148,6 +153,7 @@ void QMR::EnterState(int iPrevious)
 		if (m_iCurrentGameState == kiGameStateReloadHouse)
 			m_iCurrentGameState = kiGameStateInitialConnection;
 		addChildAt(m_pScreen, 0);
+		Loop::Hurry(kfHurrySeconds);
 		m_pScreen->Enter();
 	}
 }

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <thread>
+
 #include "platform/base/Clock.h"
 #include "platform/base/Jobs.h"
 #include "platform/classic/Root.h"
@@ -9,6 +11,10 @@
 #include "platform/display/Stage.h"
 #include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
+
+// In a hurry the screen is drawn after so many milliseconds, and the workers get a moment between frames.
+static constexpr double kfHurriedDrawing = 50;
+static constexpr std::chrono::microseconds kHurriedPause{200};
 
 void Loop::Frame(double fSeconds)
 {
@@ -147,7 +153,7 @@ void Loop::TakeEvents()
 
 void Loop::Run()
 {
-	double fBefore = Clock::Running();
+	double fBefore = Clock::Running(), fDrawn = -kfHurriedDrawing;
 	while (!s_bQuit) {
 		TakeEvents();
 		double fNow = Clock::Running(), fSeconds = (fNow - fBefore) / 1000;
@@ -156,13 +162,22 @@ void Loop::Run()
 			SDL_WaitEventTimeout(nullptr, 200);
 			continue;
 		}
+		bool bHurried = fNow < s_fHurryUntil;
+		if (bHurried && fNow - fDrawn < kfHurriedDrawing) {
+			Advance(fSeconds);
+			std::this_thread::sleep_for(kHurriedPause);
+			continue;
+		}
 		Frame(fSeconds);
+		fDrawn = Clock::Running();
 		// A frame that showed nothing new did not wait for the screen.
 		double fLeft = 1000.0 / 60 - (Clock::Running() - fNow);
-		if (fLeft > 1)
+		if (fLeft > 1 && Clock::Running() >= s_fHurryUntil)
 			SDL_Delay(static_cast<uint32_t>(fLeft));
 	}
 }
+
+void Loop::Hurry(double fSeconds) { s_fHurryUntil = Clock::Running() + fSeconds * 1000; }
 
 void Loop::SetActive(bool bActive)
 {
@@ -185,6 +200,7 @@ void Loop::EndGame()
 	s_aPolls.clear();
 	s_aOnActive.clear();
 	s_OnURL = nullptr;
+	s_fHurryUntil = 0;
 	s_bQuit = false;
 	s_bActive = true;
 	Singles::DestroyAll();

@@ -17,6 +17,9 @@ public:
 	static void Advance(double fSeconds);
 	// Runs in real time until Quit.
 	static void Run();
+	// For so many seconds frames follow each other as fast as they can, and only some are drawn: for work
+	// that goes a step a frame while the player waits.
+	static void Hurry(double fSeconds);
 	static void Quit() { s_bQuit = true; }
 
 	// Called at the start of every frame, on the stage or not: what polls something (a connection, say).
@@ -39,6 +42,7 @@ public:
 
 private:
 	static void TakeEvents();
+	static inline double s_fHurryUntil = 0;
 	static inline bool s_bQuit = false, s_bActive = true;
 	static inline std::vector<std::shared_ptr<std::function<void()>>> s_aPolls;
 	static inline std::vector<std::function<void(bool)>> s_aOnActive;

@@ -92,6 +92,8 @@ std::optional<std::string> Files::Read(const std::string& sLocation, size_t iLim
 	int iFile = open(sLocation.c_str(), O_RDONLY | O_CLOEXEC);
 	if (iFile < 0)
 		return {};
+	if (s_pOnRead)
+		s_pOnRead(sLocation);
 	struct stat info
 	{
 	};

@@ -46,6 +46,8 @@ public:
 	// A plain write, for files of which many are flushed and renamed together. For workers.
 	static bool WriteUnflushed(const std::string& sLocation, std::string_view sBytes);
 
+	// For measuring: hears of every file that is read, on whichever thread reads it.
+	static inline void (*s_pOnRead)(const std::string& sLocation) = nullptr;
 	// For tests: the next writes stop after so many bytes, as on a full disk; -1 ends that.
 	static void FailWritesAfter(int64_t iBytes);
 };
