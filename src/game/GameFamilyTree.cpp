@@ -97,6 +97,7 @@ void GameFamilyTree::StartGameDialogCallback(const std::string& sForename, const
 	m_Game.GetHouse()->SetCurrentRoomIsActive(true);
 	BeginAvatarEditorExistingPerson(m_Game.GetHouseOwner());
 	Tutorial::Instance()->Init();
+	Ghost::Instance()->Init(Ghost::kiStateGoInside, {{"personName", sForename}});
 }
 
 // The owner's room is there from the start, up the stairs from the living room.

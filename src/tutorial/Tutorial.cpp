@@ -14,4 +14,5 @@ void Tutorial::Init()
 	Inventory::Instance()->AddItemIfNonExistance(InventoryItem::kiTutorialComplete, 1);
 	GameMain::Instance()->GetHouse()->GetExterior()->GetFirstDoor()->Lock(false);
 	HudManager::Instance()->ShowTopInfo();
+	HudManager::Instance()->EnableFriends();
 }
