@@ -4,6 +4,7 @@ void AddPlayVerbs()
 {
 	AddStartVerbs();
 	AddServiceVerbs();
+	AddPlayerVerbs();
 	AddHouseVerbs();
 	AddFamilyVerbs();
 }

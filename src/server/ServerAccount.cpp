@@ -53,6 +53,7 @@ bool ServerAccount::SetupUser(const Value& reply)
 
 	PlayerStats::Instance()->SetTimeStamp(TimeOf(reply) / 1000);
 	PlayerStats::Instance()->ResetData();
+	PlayerStats::Instance()->SignedInAs(TextOf(user, "id"));
 	TellTheGame(user);
 	return true;
 }

@@ -165,7 +165,7 @@ constexpr WireRow kaRows[] = {
 	{kiAcceptFriendRequest,                "acceptFriendRequest",  R,      {"friendRequestId", "messageId"},      Plain, Reply},
 	{kiDeclineFriendRequest,               "declineFriendRequest", R,      {"friendRequestId", "messageId"}},
 	{kiRequestDeleteNeighbour,             "deleteFriend",         R,      {"friendId"}},
-	{kiRequestUpdateNeighbourInteractions, "CC_U_NI",              R,      {"CC_InteractionRecord"},              Visiting},
+	{kiRequestUpdateNeighbourInteractions, "CC_U_NI",              R,      {"CC_InteractionRecord"},              Retry | Visiting},
 	{kiRequestAddNotification,             "CC_NO_A",              R,      {"CC_ListOfNotifications"},            Visiting},
 	{kiRequestDeleteNotification,          "CC_NO_D",              R,      {"CC_NotificationID"}},
 	{kiRequestDeleteMessages,              "deleteMessages",       R,      {"messageList"},                       Plain, Reply},
