@@ -1,0 +1,68 @@
+#include "debug/HouseVerbs.h"
+#include "debug/PlayVerbs.h"
+#include "game/GameMain.h"
+#include "house/House.h"
+#include "object/Rubbish.h"
+#include "platform/Loop.h"
+#include "platform/display/Stage.h"
+#include "platform/script/Script.h"
+
+namespace {
+using Words = Script::Words;
+
+Room& CurrentRoom()
+{
+	House* pHouse = GameMain::Exists() ? GameMain::Instance()->GetHouse() : nullptr;
+	if (!pHouse || !pHouse->GetCurrentRoom())
+		throw ScriptError{"no room is on the screen"};
+	return *pHouse->GetCurrentRoom();
+}
+
+bool Decorate(const Words& words)
+{
+	if (words.size() < 3)
+		return false;
+	Room* pRoom = RoomOfPlay(words[1]);
+	pRoom->ChangeWallpaper(std::atoi(words[2].c_str()), true, true, true);
+	if (words.size() > 3)
+		pRoom->ChangeFlooring(std::atoi(words[3].c_str()));
+	return true;
+}
+
+bool Litter(const Words& words)
+{
+	if (words.size() != 3)
+		return false;
+	RoomOfPlay(words[1])->DeleteExistingRubbish();
+	RoomOfPlay(words[1])->SetupRubbish(std::atoi(words[2].c_str()));
+	return true;
+}
+
+// A real touch on the oldest piece, scrolled into view.
+bool Clean(const Words&)
+{
+	Room& room = CurrentRoom();
+	if (!room.HasRubbish())
+		throw ScriptError{"this room is clean"};
+	Rubbish* pPiece = room.GetRubbish().front();
+	room.StopTrackingPlayer();
+	room.ScrollRoomX(room.GetRoomViewCentreX() - pPiece->x(), true);
+	display::Point place = pPiece->localToGlobal(pPiece->width() / 2, pPiece->height() / 2);
+	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended}) {
+		display::Stage::Instance()->touch(0, ePhase, place.x, place.y);
+		Loop::Advance(1.0 / 60);
+	}
+	return true;
+}
+} // namespace
+
+void AddRoomVerbs()
+{
+	Script::AddVerb("decorate", Decorate);
+	Script::AddVerb("litter", Litter);
+	Script::AddVerb("clean", Clean);
+	Script::AddValue("scroll", [] { return std::to_string(int(CurrentRoom().GetRoomOffsetX())); });
+	Script::AddValues("rubbish", [](const std::string& sRoom) {
+		return std::to_string(RoomOfPlay(sRoom)->GetRubbish().size());
+	});
+}
