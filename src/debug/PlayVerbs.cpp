@@ -6,5 +6,6 @@ void AddPlayVerbs()
 	AddServiceVerbs();
 	AddPlayerVerbs();
 	AddHouseVerbs();
+	AddRoomVerbs();
 	AddFamilyVerbs();
 }
