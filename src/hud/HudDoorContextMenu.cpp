@@ -43,8 +43,8 @@ HudDoorContextMenu::HudDoorContextMenu(const std::string& sTitle, Door* pDoor, s
 			addChild(panelArray.back());
 		}
 	addChild(exitButton); // over the corner of the first panel
-	m_pUpArrow = AddArrow("rooms up", -1, MENU_TITLE_HEIGHT + kiSlotHeight / 2);
-	m_pDownArrow = AddArrow("rooms down", 1, m_vSize.y - kiSlotHeight / 2);
+	m_pUpArrow = AddArrow("rooms_up", -1, MENU_TITLE_HEIGHT + kiSlotHeight / 2);
+	m_pDownArrow = AddArrow("rooms_down", 1, m_vSize.y - kiSlotHeight / 2);
 	Scroll(0);
 }
 
