@@ -8,4 +8,5 @@ void AddPlayVerbs()
 	AddHouseVerbs();
 	AddRoomVerbs();
 	AddFamilyVerbs();
+	AddBuildingVerbs();
 }

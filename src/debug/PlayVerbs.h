@@ -15,6 +15,8 @@ void AddFamilyVerbs();
 
 void AddHouseVerbs();
 
+void AddBuildingVerbs();
+
 void AddRoomVerbs();
 
 void AddHudVerbs();

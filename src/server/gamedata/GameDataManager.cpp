@@ -1,7 +1,9 @@
 #include "server/gamedata/GameDataManager.h"
 
+#include <set>
+
 #include "config/GameConfig.h"
-#include "family/Relationship.h"
+#include "family/FamilyManager.h"
 #include "furniture/FurnitureObject.h"
 #include "game/Inventory.h"
 #include "game/QMR.h"
@@ -114,6 +116,22 @@ void GameDataManager::AddPerson(AddPersonData* pData)
 	object.AddObject(pData->GetRoomParam());
 	object.AddObject(pData->GetRelationshipsParam());
 	Save(std::move(object));
+}
+
+// One after the other, each with their ties to those who went before.
+void GameDataManager::ImportFamily()
+{
+	const FamilyManager* pFamily = FamilyManager::Instance();
+	std::set<const Person*> aSaved;
+	for (Person* pPerson : pFamily->GetAllPeople()) {
+		auto data = New<AddPersonData>(pPerson, pPerson->GetRoom());
+		for (Relationship* pTie : pFamily->GetRelationships())
+			if ((pTie->GetPerson1() == pPerson && aSaved.contains(pTie->GetPerson2())) ||
+				(pTie->GetPerson2() == pPerson && aSaved.contains(pTie->GetPerson1())))
+				data->AddRelationship(pTie);
+		AddPerson(data);
+		aSaved.insert(pPerson);
+	}
 }
 
 void GameDataManager::DeletePeople(const std::vector<uint32_t>& aPeople,

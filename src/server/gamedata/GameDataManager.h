@@ -25,6 +25,8 @@ public:
 	void DeleteMemento(int iMemento);
 	void UpdatePets(Value records);
 	void AddPerson(AddPersonData* pData);
+	// Everybody who is in the house now, for a family that was read from a file.
+	void ImportFamily();
 	// The callback hears of success at once.
 	void DeletePeople(const std::vector<uint32_t>& aPeople, const std::function<void(int)>& callback);
 	void AddRelationship(Relationship* pRelationship);

@@ -68,13 +68,6 @@ void SaveJournal::DeleteSaveData()
 {
 	if (!HasSaveData())
 		return;
-	Jobs::RunInOrder(
-		[sFolder = Files::StorageFolder()] {
-			for (const Files::Entry& entry : Files::List(sFolder))
-				if (entry.sName.starts_with(ksPrefix) && entry.sName.ends_with(ksExtension))
-					Files::Delete(sFolder + "/" + entry.sName);
-		},
-		nullptr);
 	SetAttempts(0);
 	StartAnew();
 }
@@ -86,9 +79,16 @@ void SaveJournal::Reset()
 	m_SaveFinishedCallback = nullptr;
 }
 
-// Only for a journal without files: the numbers begin at 0 again.
+// The numbers begin at 0 again. Files that a killed game left behind go too, lest they be taken for new ones.
 void SaveJournal::StartAnew()
 {
+	Jobs::RunInOrder(
+		[sFolder = Files::StorageFolder()] {
+			for (const Files::Entry& entry : Files::List(sFolder))
+				if (entry.sName.starts_with(ksPrefix) && entry.sName.ends_with(ksExtension))
+					Files::Delete(sFolder + "/" + entry.sName);
+		},
+		nullptr);
 	m_lastSaveItemSaved = m_saveDataID = 0;
 	LocalStorage::Instance()->SetInt(ksNextNumber, 0);
 	LocalStorage::Instance()->SetInt(ksOldestNumber, 0);

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "debug/ServiceTap.h"
+#include "game/GameMain.h"
+#include "game/PlayerStats.h"
+#include "house/House.h"
+#include "platform/base/Members.h"
+#include "server/ServerManager.h"
+#include "server/gamedata/GameDataManager.h"
+#include "tests/RunningGame.h"
+
+// A game in play in which Ada lives in room 8 and her father Tom's room 9 is still to be built. All of that
+// is with the service, and nothing is under way.
+class SavedGame : public RunningGame
+{
+protected:
+	void SetUp() override
+	{
+		RunningGame::SetUp();
+		Play("run parts/family.play");
+		SaveAll();
+		ServiceTap::ForgetSent();
+	}
+
+	static House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
+	static Room& RoomNumber(uint32_t uiID) { return *TheHouse().GetRoomByID(uiID); }
+	static PlayerStats& Player() { return *PlayerStats::Instance(); }
+	static GameDataManager& Data() { return *GameDataManager::Instance(); }
+
+	void SaveAll()
+	{
+		GameMain::Instance()->PerformSave();
+		for (int i = 0; i < 100 && (Data().HasSaveData() || ServerManager::Instance()->HasPendingRequests());
+			 ++i)
+			Play("wait 0.1");
+		ASSERT_FALSE(Data().HasSaveData());
+	}
+	// The game is ended, and started again so much later.
+	void ComeBackAfter(double fSeconds)
+	{
+		SaveAll();
+		Clock::Step(fSeconds * 1000);
+		RestartToPlay();
+	}
+	// The next document of this event has these members in place of its own.
+	static void PatchDocument(const std::string& sEvent, const Value& members)
+	{
+		ServiceTap::Spoil("patch " + sEvent + " 1 " + Value{{"houseData", members}}.dump());
+	}
+	// Members are laid over a room's record at the service.
+	void SaveRoomRecord(const Value& record)
+	{
+		ServerManager::Instance()->AddRequest(kiRequestAddAllRooms, {Value::array({record})});
+		Play("wait 0.1");
+	}
+	void Visit(const std::string& sNeighbour)
+	{
+		GameMain::Instance()->VisitNeighbour("uid_" + sNeighbour, false);
+		Play("wait until state != playing\nwait until state playing");
+	}
+	void GoHome()
+	{
+		GameMain::Instance()->GoHome();
+		Play("wait until state != playing\nwait until state playing");
+	}
+	static Value SavedRoom(int iID)
+	{
+		const Value document = ServiceTap::SavedHouse();
+		for (const Value& record : ListOf(document, "room"))
+			if (IntOf(record, "RoomID") == iID)
+				return record;
+		return {};
+	}
+};
