@@ -5,6 +5,7 @@ void AddPlayVerbs()
 	AddStartVerbs();
 	AddServiceVerbs();
 	AddPlayerVerbs();
+	AddGameVerbs();
 	AddHouseVerbs();
 	AddRoomVerbs();
 	AddFamilyVerbs();

@@ -4,7 +4,7 @@
 #include "game/GameMain.h"
 #include "game/QMR.h"
 #include "platform/device/Device.h"
-#include "server/ConnectionManager.h"
+#include "platform/network/Network.h"
 
 using namespace dialog;
 using Labels = ButtonLabels;
@@ -35,7 +35,7 @@ NetworkFailureDialog::NetworkFailureDialog(Action onRetry)
 static std::string WhyNoConnection()
 {
 	bool bOnDevice = GameConfig::RUNNING_ON_DEVICE && !GameConfig::IS_DESKTOP;
-	return bOnDevice && !ConnectionManager::Instance()->Connected()
+	return bOnDevice && !Network::Instance()->IsReachable()
 			   ? "Your device has no connection to the internet at the moment."
 			   : "Unable to connect to game server at the moment.";
 }

@@ -40,22 +40,10 @@ template <class Kind, class... Args> void GameNotices::Open(int32_t iDialog, Arg
 
 void GameNotices::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 {
-	if (!m_pLayer) {
-		m_pLayer = New<Sprite>();
-		m_pLayer->addFrameListener(Bind(&m_Game, &GameNotices::KeepInFront));
-	}
-	m_pLayer->addChild(pDialog);
-	KeepInFront();
+	// On the root, where it shows over the loading screens as well.
+	m_Game.GetRootSprite()->addChild(pDialog);
 	m_aNotices.push_back({iDialog, pDialog, {}});
 	Hold(m_aNotices.back());
-}
-
-// Screens come and go behind a notice.
-void GameNotices::KeepInFront()
-{
-	Sprite* pRoot = m_Game.GetRootSprite() ? m_Game.GetRootSprite() : &m_Game;
-	if (pRoot->numChildren() == 0 || pRoot->getChildAt(pRoot->numChildren() - 1) != m_pLayer)
-		pRoot->addChild(m_pLayer);
 }
 
 void GameNotices::Hold(Notice& notice)
@@ -135,7 +123,6 @@ void GameNotices::DisableOfflineMode()
 {
 	HudManager::Instance()->ShowOfflineWarning(false);
 	RemoveOfflineModeDialog();
-	RemoveNoConnectionDialog(); // of a connection that was lost before play began
 }
 
 void GameNotices::BeginConnectionStateDialog(bool bLost)

@@ -3,7 +3,6 @@
 #include "game/GameSide.h"
 
 class DialogBase;
-class Sprite;
 
 // What the game says when the network, the service or a save lets it down, and what follows from the player's
 // answer. There is at most one notice of each kind: asking for one that is up does nothing.
@@ -64,14 +63,12 @@ private:
 
 	template <class Kind, class... Args> void Open(int32_t iDialog, Args&&... args);
 	void Show(int32_t iDialog, Ref<DialogBase> pDialog);
-	void KeepInFront();
 	void Hold(Notice& notice);
 	bool Close(int32_t iDialog);
 	void RetryCallback();
 	void OrphanDataCallback(std::function<void(bool)> onContinue);
 
 	std::vector<Notice> m_aNotices; // the oldest first
-	Ref<Sprite> m_pLayer;
 	std::function<void()> m_saveInvalidCallback;
 	bool m_bShownOfflineModeWarning = false;
 	bool m_bConnectionNoticeDue = false, m_bDelayConnectionRestoreDialog = false;
