@@ -3,6 +3,7 @@
 #include "asset/AssetManager.h"
 #include "asset/BitmapContainer.h"
 #include "game/GameStats.h"
+#include "game/QMR.h"
 #include "house/Door.h"
 #include "house/House.h"
 #include "house/RoomPainter.h"
@@ -149,14 +150,33 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 		ReleaseFiles();
 }
 
+// On a screen that is wider than the picture, its two ends go on into the shadow, mirrored.
+static void FillMargins(Sprite& background, const display::Texture& picture)
+{
+	static constexpr uint32_t kuiShadow = 0x787878;
+	double fMargin = std::min(std::ceil((QMR::kiScreenWidth - picture.width()) / 2), picture.width());
+	if (fMargin <= 0)
+		return;
+	for (double fEnd : {0.0, picture.width()}) {
+		display::Rectangle strip{std::max(0.0, fEnd - fMargin), 0, fMargin, picture.height()};
+		Ref<display::Image> margin = New<display::Image>(New<display::Texture>(picture, strip));
+		margin->setColour(kuiShadow);
+		margin->setScaleX(-1);
+		margin->setX(2 * fEnd - strip.x);
+		background.addChild(margin);
+	}
+}
+
 // One opaque picture, written without blending: nothing else in a frame covers as many pixels.
 void RoomDecor::Show(const Ref<Pixels>& picture)
 {
 	m_bLoaded = true;
 	if (!picture)
 		return;
-	m_BackgroundSprite->graphics.clear();
-	m_BackgroundSprite->graphics.FillFromBitmapData(picture, true, 0, !picture->transparent());
+	Graphics& graphics = m_BackgroundSprite->graphics;
+	graphics.clear();
+	m_BackgroundSprite->removeChildren();
+	FillMargins(*m_BackgroundSprite, *graphics.FillFromBitmapData(picture, true, 0, !picture->transparent())->texture());
 }
 
 void RoomDecor::DrawCustomRoomBG(const std::string& sName)
