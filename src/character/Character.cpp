@@ -20,6 +20,7 @@ Character::Character(uint32_t uiPerson, int iGender, bool bStatic)
 		m_characterAtlas = pAtlases->CreateCharacterAtlas(uiPerson, "", "", iGender);
 	m_characterAtlas->SetCharacter(this);
 	m_pSkeleton->SetAnimation("STAND_NO_ANIM");
+	m_pSkeleton->setVisible(false);
 	addChild(m_pSkeleton);
 }
 

@@ -8,7 +8,7 @@
 class CharacterDynamicAtlas;
 
 // A person's body on screen.
-// Not built yet: it wears its clothes and knows where it stands, but neither moves nor answers taps.
+// Not built yet: it has its clothes and knows where it stands, but without a body it is not seen.
 class Character : public Sprite
 {
 public:

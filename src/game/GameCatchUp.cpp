@@ -34,6 +34,8 @@ bool GameCatchUp::InitPlayerStatsFromServerData(const Value& document)
 	m_Game.AddEarlyLog("Setting up player data");
 	m_Game.GetQuestManager()->InitFromServerData(document);
 	pPlayer->InitFromServerData(document);
+	// Before the house, whose banks may refund jewels: a number that was used before would not count.
+	GameConfig::Instance()->SetJewelTransactions(Member(document, "jewel_transactions"));
 	return true;
 }
 
@@ -69,7 +71,6 @@ bool GameCatchUp::InitFromServerData(const Value& document)
 	if (!bCurrentObjectRecords)
 		FunctionalObjectManager::Instance()->InitFromServerData(document);
 
-	GameConfig::Instance()->SetJewelTransactions(Member(document, "jewel_transactions"));
 	RubbishManager::Instance()->InitFromServerData(document);
 	FamilyManager::Instance()->EnableFamilyStats();
 	if (!QMR::m_bVisitingMode)

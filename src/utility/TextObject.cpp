@@ -160,6 +160,7 @@ void TextObject::SetSpriteY(int y)
 void TextObject::dispose()
 {
 	StopPulse();
+	Ref<TextObject> held = this; // its parent may be its only owner
 	Sprite::dispose();
 	m_Text = nullptr;
 }

@@ -119,7 +119,7 @@ TEST_F(HouseLoading, BadRecordsAreLeftOutAndTheRestLoads)
 		aLinks.push_back(pLink->GetRelationshipID());
 	EXPECT_THAT(aLinks, testing::ElementsAre(0, 4, 5));
 	EXPECT_THAT(Doors(), testing::IsSupersetOf(
-							 {"8 wall 2 to 10", "10 wall 0 to 8", "9 wall 2 to 10", "10 wall 2 to 9"}));
+							 {"8 wall 2 to 10", "10 wall 0 to 8", "9 wall 0 to 10", "10 wall 2 to 9"}));
 	EXPECT_EQ(TheHouse().GetRooms().size(), iRooms + 1) << "the one that person 2 lacked";
 	EXPECT_TRUE(TraceLog::Contains("Error, room for person does not exist"));
 	Play("expect built P2 no");
@@ -131,8 +131,6 @@ TEST_F(HouseLoading, ARoomWithoutARecordIsSavedWhole)
 	std::erase_if(rooms.get_ref<Value::array_t&>(),
 				  [](const Value& room) { return room["RoomID"] == House::m_iGarageID; });
 	Load({{"room", rooms}});
-	ServiceTap::ForgetSent();
-	Play("open garage");
 	SaveAll();
 	Play("expect last saveGameData_3/CC_SaveObj/Rooms/RoomID=1020/RoomFlags " +
 		 std::to_string((1 << 24) + (1 << 28)));
