@@ -152,8 +152,10 @@ void GameMain::Enter(bool bAfterReconnect)
 	TapJoyHandler::Instance()->CheckMissedCurrency();
 	MarkLoadFinished();
 
-	if (Room* pPressRoom = m_House->GetPressRoom())
+	if (Room* pPressRoom = m_House->GetPressRoom()) {
 		pPressRoom->SetUpgradeLevel(kiPressRoomSize);
+		pPressRoom->ResizeRoom();
+	}
 	SetCeremonyActive(false);
 	CheckDayIn(0);
 	if (bAtHome) {

@@ -153,7 +153,7 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 // On a screen that is wider than the picture, its two ends go on into the shadow, mirrored.
 static void FillMargins(Sprite& background, const display::Texture& picture)
 {
-	static constexpr uint32_t kuiShadow = 0x787878;
+	static constexpr uint32_t kuiShadow = 0x909090;
 	double fMargin = std::min(std::ceil((QMR::kiScreenWidth - picture.width()) / 2), picture.width());
 	if (fMargin <= 0)
 		return;
