@@ -9,7 +9,8 @@
 class FunctionalObjectManager : public Single<FunctionalObjectManager>
 {
 public:
-	void SetupFunctionalObjects(int iDisplayLevel) {}
+	// When play begins. It also opens the rooms of that level to the builders.
+	void SetupFunctionalObjects(int iDisplayLevel);
 	void SetupAnimation() {}
 	void DestroyFunctionalObjects() {}
 	void Update(double fSeconds) {}
