@@ -121,5 +121,5 @@ bool FamilyManager::IsStaticCharacter(uint32_t uiID) const
 
 Ref<Sprite> FamilyManager::GetFamilyMemberMugshot(uint32_t uiID, int iWidth, int iHeight, bool bHappy) const
 {
-	return New<Sprite>();
+	return nullptr;
 }

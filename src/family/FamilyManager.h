@@ -59,6 +59,7 @@ public:
 	void ReloadCharacterAtlas() {}
 	bool IsInLineUpMode() const { return false; }
 	void EndLineUp() {}
+	// None for somebody who has no portrait.
 	Ref<Sprite> GetFamilyMemberMugshot(uint32_t uiID, int iWidth, int iHeight, bool bHappy = true) const;
 	void LoadMugshot(const std::function<void()>& onReady, uint32_t uiID) { onReady(); }
 

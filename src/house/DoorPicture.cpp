@@ -212,10 +212,12 @@ void DoorPicture::AddBuildCover(bool bLoadSheet)
 		New<SkeletalSprite>(iWall == Room::kiWallRear ? "door_front" : "door_side", "", ksBuildSheet);
 	m_BuildCover->SetAnimation("ANIMATION");
 	// It is drawn for the left wall; on the right one it is mirrored about the middle of the door.
-	bool bRight = iWall == Room::kiWallRight;
-	m_BuildCover->SetPos(iWall == Room::kiWallRear ? Vec2F(-10, -10)
-												   : Vec2F(bRight ? Door::kiSideDoorWidth + 25 : -25, -15));
-	m_BuildCover->setScaleX(bRight ? -1 : 1);
+	m_BuildCover->SetPos(
+		Vec2F(m_BuildCover->x(), 0).Add(iWall == Room::kiWallRear ? Vec2F(-10, -10) : Vec2F(-25, -15)));
+	if (iWall == Room::kiWallRight) {
+		m_BuildCover->setScaleX(-1);
+		m_BuildCover->setX(Door::kiSideDoorWidth - m_BuildCover->x());
+	}
 	if (m_GfxImage)
 		m_GfxImage->addChild(m_BuildCover);
 }

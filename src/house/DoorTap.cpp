@@ -79,7 +79,8 @@ const char* MenuTitle(const Door* pDoor)
 // Beside the door, and all of it on the screen.
 Vec2F MenuPosition(const Door& door, double fWidth, double fHeight)
 {
-	Vec2F v(door.x() + door.GetRoom()->GetRoomOffsetX(), door.y());
+	constexpr double kfCloseButtonOverhang = 16;
+	Vec2F v(door.x() + door.GetRoom()->x(), door.y());
 	switch (door.GetDoorWall()) {
 	case Room::kiWallLeft:
 		v.y += 100;
@@ -91,7 +92,7 @@ Vec2F MenuPosition(const Door& door, double fWidth, double fHeight)
 		v.AddEquals({50, door.GetShownArea().height - fHeight - 20});
 		break;
 	}
-	return {std::max(0.0, std::min(v.x, QMR::kiScreenWidth - fWidth)), v.y};
+	return {std::max(0.0, std::min(v.x, QMR::kiScreenWidth - fWidth - kfCloseButtonOverhang)), v.y};
 }
 } // namespace
 

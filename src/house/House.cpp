@@ -1,24 +1,14 @@
 #include "house/House.h"
 
 #include "audio/SoundManager.h"
-#include "config/GameConfig.h"
 #include "family/Person.h"
 #include "functionalObject/FunctionalObjectManager.h"
 #include "game/GameMain.h"
 #include "house/RoomEditor.h"
 #include "house/Sofa.h"
 #include "object/RubbishManager.h"
-#include "sprite/ColouredPoly.h"
 
-House::House() : HouseTransitions(*this), HouseValue(*this)
-{
-	// On a wide screen the smallest rooms stand between two dark strips.
-	constexpr uint32_t kuiStripColour = 0x3B2A2E;
-	int iStrip = GameConfig::DEVICE_OFFSET_X;
-	if (iStrip > 0)
-		for (int x : {0, iStrip + Room::kiRoomViewWidth})
-			addChild(New<ColouredPoly>(x, 0, iStrip + 1, Room::kiRoomHeight, kuiStripColour, 1));
-}
+House::House() : HouseTransitions(*this), HouseValue(*this) {}
 
 House::~House() = default;
 

@@ -71,13 +71,20 @@ void HudDoorContextMenuPanel::AddPortrait()
 
 void HudDoorContextMenuPanel::MugshotLoaded()
 {
+	const Person& owner = *m_Room->GetOwner();
 	int iSize = m_iHeight + 19;
-	if (Ref<Sprite> pPortrait = FamilyManager::Instance()->GetFamilyMemberMugshot(
-			m_Room->GetOwner()->GetPersonID(), iSize, iSize))
-	{
+	Ref<Sprite> pPortrait =
+		FamilyManager::Instance()->GetFamilyMemberMugshot(owner.GetPersonID(), iSize, iSize);
+	if (pPortrait)
 		pPortrait->setY(-10);
-		mugShotSprite->addChild(pPortrait);
+	else {
+		constexpr double kfSignSize = 60;
+		pPortrait =
+			New<SSSprite>("hud", owner.GetGender() == Person::kiGenderMale ? "MALE_BUTTON" : "FEMALE_BUTTON");
+		pPortrait->setScale(kfSignSize / pPortrait->width());
+		pPortrait->setPosition(9, kiButtonY - mugShotSprite->y());
 	}
+	mugShotSprite->addChild(pPortrait);
 }
 
 // The panel follows its room, whoever changes that: its own buttons, or the builders' clock.
