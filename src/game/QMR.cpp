@@ -140,7 +140,7 @@ void QMR::EnterState(int iPrevious)
 {
 	if (m_iCurrentGameState == kiGameStatePlaying) {
 		Loop::Hurry(0);
-		TitlePicture::Release();
+		TitlePicture::Discard();
 		GameMain::Instance()->Enter(iPrevious == kiGameStateReloadHouseAfterConnection);
 		addChildAt(GameMain::Instance(), 0);
 	} else if (m_iCurrentGameState == kiGameStateReloadGame) {

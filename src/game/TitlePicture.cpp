@@ -16,7 +16,7 @@ TitlePicture::TitlePicture()
 	setX(std::floor((GameConfig::SCREEN_W - fWidth * scaleX()) / 2));
 }
 
-void TitlePicture::Release()
+void TitlePicture::Discard()
 {
 	if (Exists())
 		Instance()->dispose();

@@ -9,5 +9,5 @@ class TitlePicture : public Single<TitlePicture, Sprite>
 public:
 	TitlePicture();
 	// Play needs the memory.
-	static void Release();
+	static void Discard();
 };
