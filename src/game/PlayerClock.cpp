@@ -4,6 +4,9 @@
 #include "platform/base/Number.h"
 #include "server/ServerManager.h"
 
+// A clock that is set beyond what a saved time can hold must not turn it into the past.
+static int32_t WholeSeconds(double fSeconds) { return ClampToInt32(std::llround(std::trunc(fSeconds))); }
+
 void PlayerClock::SetTimeStamp(double fSeconds)
 {
 	m_uiServerTimeStamp = fSeconds * Date::kfSecond;
@@ -13,17 +16,19 @@ void PlayerClock::SetTimeStamp(double fSeconds)
 
 void PlayerClock::UpdateTimeStamp() { m_uiServerTimeStamp = Clock::Now() - m_uiServerTimeOffset; }
 
-int32_t PlayerClock::GetTimeStampAsSeconds() const { return ToInt32(m_uiServerTimeStamp / Date::kfSecond); }
+int32_t PlayerClock::GetTimeStampAsSeconds() const
+{
+	return WholeSeconds(m_uiServerTimeStamp / Date::kfSecond);
+}
 
 int32_t PlayerClock::GetServerTimeDifference() const
 {
-	return ToInt32(std::trunc(Clock::Now() / Date::kfSecond) - GetTimeStampAsSeconds() -
-				   m_uiServerTimeOffset / Date::kfSecond);
+	return WholeSeconds(std::trunc(Clock::Now() / Date::kfSecond) - GetTimeStampAsSeconds() -
+						m_uiServerTimeOffset / Date::kfSecond);
 }
 
 int32_t PlayerClock::GetEstimatedServerTime() const
 {
-	// A device's clock that is set beyond what a saved time can hold must not turn it into the past.
 	return ClampToInt32(int64_t(GetTimeStampAsSeconds()) + GetServerTimeDifference());
 }
 
