@@ -184,7 +184,8 @@ void ServerManager::RequestFailed(ServerRequest& request, Result eResult, bool b
 	if (!request.Is(kiRequestStatusActive))
 		return;
 	request.SetStatus(kiRequestSufferedNetworkFail);
-	if (bShowAlways || ShowConnectionError(request.GetType()))
+	// No RETRY for a change of jewels: it may have arrived, and would then count twice.
+	if (request.GetType() != kiRequestUpdateJewels && (bShowAlways || ShowConnectionError(request.GetType())))
 		GameMain::Instance()->BeginNetworkFailureDialog(SERVER_ERROR_FAILED_REQUEST, request.GetType());
 	else
 		Finish(request, eResult);

@@ -1,4 +1,6 @@
+#include "config/GameConfig.h"
 #include "game/GameMain.h"
+#include "game/Ghost.h"
 #include "game/Inventory.h"
 #include "game/PlayerStats.h"
 #include "game/QMR.h"
@@ -15,14 +17,14 @@ PlayerStats& Me() { return *PlayerStats::Instance(); }
 // Whatever the order of the members.
 nlohmann::json Plain(const Value& value) { return nlohmann::json::parse(value.dump()); }
 
-// A new player whose first saves are done.
+// A new player who has moved in, and whose first saves are done.
 class Player : public RunningGame
 {
 protected:
 	void SetUp() override
 	{
 		RunningGame::SetUp();
-		Play("wait 8");
+		Play("run parts/moved_in.play\nwait 8");
 	}
 	// What a save would carry now.
 	static nlohmann::json TakeDelta()
@@ -166,32 +168,43 @@ TEST_F(Player, EnergyBeyondTheCapMustBeForced)
 	EXPECT_EQ(Me().m_iEnergy, 27);
 	Me().AddEnergy(5, true);
 	EXPECT_EQ(Me().m_iEnergy, 32);
-	Play("run parts/family.play\nrelative mother Sue\nrelative sister Eve\nwait 0.1");
+	Play("relative father Tom\nrelative mother Sue\nrelative sister Eve\nwait 0.1");
 	EXPECT_EQ(Me().GetRefillEnergy(), 8);
+}
+
+TEST_F(RunningGame, InAnEmptyHouseAJewelBuysOneCoin)
+{
+	ASSERT_EQ(GameMain::Instance()->GetHouse()->GetHouseValue(), 0);
+	Ghost::Instance()->Reset();
+	Me().SetNumCoins(0);
+	EXPECT_FALSE(Me().EnoughCoins(100));
+	Play("wait for \"buy 100 for 100 jewels?\" 2");
 }
 
 TEST_F(Player, MissingCoinsAreOfferedForJewels)
 {
-	Play("coins 0\njewels 120\nwait 1");
-	ASSERT_EQ(GameMain::Instance()->GetHouse()->GetHouseValue(), 0);
+	Play("coins 0");
 	const auto ask = [&](int32_t iCost, const std::string& sText, const std::string& sAnswer) {
 		EXPECT_FALSE(Me().EnoughCoins(iCost));
-		Play("wait for \"" + sText + "\"\nwait 2\ntouch \"" + sAnswer + "\"\nwait 2");
+		Play("wait for \"" + sText + "\"\nwait 2\npicture coin_offer\ntouch \"" + sAnswer + "\"\nwait 2");
 	};
 	ask(1, "just one coin short", "CANCEL");
-	ask(9000, "buy 9000 for 250 jewels?", "BUY");
+	ask(900000, "buy 900000 for 250 jewels?", "BUY");
 	Play("wait for \"you don't have enough jewels\"\nwait 2\ntouch \"OK\"\nwait 2\nexpect coins 0\nexpect "
-		 "jewels 120");
-	ask(100, "buy 100 for 100 jewels?", "BUY");
-	Play("expect coins 100\nexpect jewels 20");
-	EXPECT_TRUE(Me().EnoughCoins(100));
+		 "jewels 50");
+
+	// A little more than twenty jewels buy.
+	const int32_t iCost = 20 * Me().CalculateJewelWorth() + 1;
+	ASSERT_GT(iCost, 21);
+	ask(iCost, "for 21 jewels?", "BUY");
 	RestartToPlay();
-	Play("expect coins 100\nexpect jewels 20");
+	EXPECT_EQ(Me().GetNumCoins(), iCost);
+	EXPECT_EQ(Me().GetPremiumCurrency(), 29);
 }
 
 TEST_F(Player, WithoutEnergyTheGhostExplainsAndPlayGoesOn)
 {
-	Play("run parts/family.play\nenergy 0\nwait 1");
+	Play("energy 0\nwait 1");
 	EXPECT_FALSE(Me().EnoughEnergy(1));
 	Play("wait for \"need a little energy\"\nwait 2\npicture out_of_energy\ntouch \"CANCEL\"\nwait 2");
 	EXPECT_EQ(GameMain::Instance()->GetCurrentGameState(), GameMain::kiGameStateRunning);
@@ -230,12 +243,15 @@ TEST_F(Player, ImmediateJewelChangesGoOneAfterTheOther)
 
 TEST_F(Player, AJewelChangeThatFailsIsNotSentAgain)
 {
-	Play("service forget\nservice drop CC_UJ");
-	Me().UsePremiumCurrency(10, "Skip", true);
-	Play("wait for \"SAVE ERROR\" 200\nexpect sent CC_UJ 1\nwait 1\npicture jewels_failed\ntouch "
-		 "\"RESTART\"\nwait 1\nwait until state playing\nexpect jewels 40");
-	Me().UsePremiumCurrency(10, "Skip", true);
-	Play("wait 1\nexpect saved player/0/PremiumCurrency 30");
+	for (const bool bJournal : {true, false}) {
+		GameConfig::USE_LOCAL_SAVING = bJournal;
+		const int32_t iBefore = Me().GetPremiumCurrency();
+		Play("service forget\nservice drop CC_UJ");
+		Me().UsePremiumCurrency(10, "Skip", true);
+		Play("wait for \"SAVE ERROR\" 200\nwait 1\nexpect no \"RETRY\"\ntouch \"RESTART\"\nwait 1\n"
+			 "wait until state playing\nexpect sent CC_UJ 1");
+		EXPECT_EQ(Me().GetPremiumCurrency(), iBefore - 10);
+	}
 }
 
 TEST_F(Player, ASetClockIsNoticedButALongSessionIsNot)
@@ -253,7 +269,6 @@ TEST_F(Player, ASetClockIsNoticedButALongSessionIsNot)
 
 TEST_F(Player, AVisitHasFiveGoodTurnsAndTheServiceHearsOfEach)
 {
-	Play("run parts/family.play\nwait 1");
 	GameMain::Instance()->VisitNeighbour("uid_Nessa", false);
 	Play("wait 1\nwait until state playing\nservice forget\nservice lose CC_U_NI");
 	ASSERT_TRUE(QMR::m_bVisitingMode);

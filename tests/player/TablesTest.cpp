@@ -20,12 +20,12 @@ Xml Rows(const std::string& sRows) { return Xml::Parse("<Table>" + sRows + "</Ta
 TEST(Levels, EachNeedsMoreThanTheLast)
 {
 	for (const auto& [iLevel, iXP] : {std::pair{-1, 35},
-									 {0, 35},
-									 {12, 5500},
-									 {13, 7500},
-									 {60, 101500},
-									 {61, 110000},
-									 {INT32_MAX, INT32_MAX}})
+									  {0, 35},
+									  {12, 5500},
+									  {13, 7500},
+									  {60, 101500},
+									  {61, 110000},
+									  {INT32_MAX, INT32_MAX}})
 		EXPECT_EQ(GameStats::GetNextLevelXP(iLevel), iXP) << iLevel;
 }
 
