@@ -7,6 +7,14 @@
 #include "menu/PopupManager.h"
 #include "platform/base/Number.h"
 
+static bool RequestCelebration()
+{
+	constexpr double kfDelay = 0.1;
+	return PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP,
+												  Bind(GameMain::Instance(), &GameMain::ShowLevelUp), {},
+												  true, kfDelay);
+}
+
 void PlayerLevel::AddXP(int32_t iXP)
 {
 	m_iXP = ClampToInt32(int64_t(m_iXP) + iXP);
@@ -16,13 +24,12 @@ void PlayerLevel::AddXP(int32_t iXP)
 bool PlayerLevel::CheckLevelUp()
 {
 	const int32_t iNeeded = GameStats::GetNextLevelXP(m_iLevel);
-	const bool bRisen = m_iXP >= iNeeded;
+	// While the last level waits for its celebration the next one waits too, or what that brings would be
+	// lost.
+	const bool bRisen = m_iXP >= iNeeded && RequestCelebration();
 	if (bRisen) {
 		m_iXP -= iNeeded;
 		++m_iLevel;
-		PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP,
-											   Bind(GameMain::Instance(), &GameMain::ShowLevelUp), {}, true,
-											   0.1);
 		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LEVEL_UP);
 	}
 	RefreshLevelMeter();

@@ -4,11 +4,9 @@
 #include "game/Inventory.h"
 #include "game/PlayerStats.h"
 #include "game/QMR.h"
-#include "game/UnlockManager.h"
 #include "grocer/ChallengeManager.h"
 #include "house/House.h"
 #include "platform/base/Members.h"
-#include "server/ServerManager.h"
 #include "tests/RunningGame.h"
 
 namespace {
@@ -286,15 +284,17 @@ TEST_F(Player, AVisitHasFiveGoodTurnsAndTheServiceHearsOfEach)
 	EXPECT_EQ(Me().GetNumNeighbourInteractions(), 0);
 }
 
-TEST_F(Player, NothingOfTheLastAccountGoesToTheNext)
+TEST_F(InstalledGame, NothingOfTheLastAccountGoesToTheNext)
 {
-	Play("coins 777\nitem Carrot 3\nunlock Corn\nwait 8");
+	Play("social_login 1234\nunpacked\nstart\nwait until state first_login\ntouch 568 384\n"
+		 "wait until state playing\nrun parts/moved_in.play\nwait 8\nitem Carrot 3\nunlock Corn");
 	Me().AddPremiumCurrency(500, "Unsaved", false, false);
-	Me().SignedInAs(TextOf(ServerManager::Instance()->GetDatabaseUserID()));
-	Play("expect item Carrot 3");
 
-	Play("social_login 1234\nlog_out\nservice forget\nwait 1\nwait until state playing\nwait 8\n"
+	// Not even when the new player's document lacks the lists that would replace them.
+	Play("service patch CC_GHD {\"inventory\":0,\"unlocks\":0}\nservice forget\n"
+		 "log_out\nwait until state first_login\ntouch 568 484\nwait until state playing\nwait 8\n"
 		 "expect last CC_CPD/CC_PlayerRecord/Coins 1500\nexpect last CC_CPD/CC_PlayerRecord/CurrentLevel 0\n"
 		 "expect item Carrot 0\nexpect unlocked Corn no\nexpect saved player/0/PremiumCurrency 50");
+	EXPECT_FALSE(Inventory::Instance()->HasItem(InventoryItem::kiTutorialComplete));
 }
 } // namespace
