@@ -25,7 +25,7 @@ void GameDailyCheck::CheckDailyReward(double fSeconds)
 	if (QMR::m_bVisitingMode || Tutorial::Instance()->Running())
 		return;
 	if (!m_bShowButlerWelcome) {
-		m_dailyRewardTimer -= fSeconds;
+		m_dailyRewardTimer -= std::min(fSeconds, GameMain::kfLongestFrame);
 		if (m_dailyRewardTimer < 0 && !m_bButlerDone)
 			CheckDay();
 	}

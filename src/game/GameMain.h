@@ -49,6 +49,10 @@ public:
 	static constexpr int32_t kiHouseViewWidth = kiHouseViewMaxX - kiHouseViewMinX;
 	static constexpr int32_t kiHouseViewHeight = kiHouseViewMaxY - kiHouseViewMinY;
 
+	// In seconds. A longer frame is the app coming back from the background; what counts time in play leaves
+	// the rest of it out.
+	static constexpr double kfLongestFrame = 1;
+
 	GameMain();
 	~GameMain() override;
 

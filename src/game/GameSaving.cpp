@@ -19,8 +19,6 @@
 #include "server/gamedata/GameDataManager.h"
 
 static constexpr double kfAutosaveTime = 7;
-// A longer frame is the app coming back from the background, where no answer could reach it.
-static constexpr double kfLongestFrame = 1;
 
 void GameSaving::InitialiseSaving()
 {
@@ -33,7 +31,7 @@ void GameSaving::InitialiseSaving()
 void GameSaving::UpdateSaveToServer(double fSeconds)
 {
 	fSeconds /= DebugSettings::Instance()->m_fTimeMultiplier;
-	m_fTimeInFlight += std::min(fSeconds, kfLongestFrame);
+	m_fTimeInFlight += std::min(fSeconds, GameMain::kfLongestFrame);
 	m_SaveTimer += fSeconds;
 	if (m_SaveTimer <= kfAutosaveTime)
 		return;
