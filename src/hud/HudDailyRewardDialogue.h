@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Inventory.h"
 #include "sprite/SpriteContainer.h"
 
 // The card that welcomes the player back each day, with that day's reward.
@@ -8,5 +9,6 @@ class HudDailyRewardDialogue : public SpriteContainer
 {
 public:
 	explicit HudDailyRewardDialogue(unsigned uiDayCount) {}
-	void Show() {}
+	// Whoever has had one needs no word on how the rewards used to be.
+	void Show() { Inventory::Instance()->AddItemIfNonExistance(InventoryItem::kiModifiedDailyReward, 1); }
 };
