@@ -24,7 +24,6 @@ protected:
 		GameConfig::Instance();
 		GameConfig::USE_LOCAL_SAVING = true;
 	}
-	~Asking() override { FacebookAPI::s_OnDevice = {}; }
 
 	static ServerManager& Server() { return *ServerManager::Instance(); }
 	static void Pass(double fSeconds, double fFrame = 1.0 / 64)

@@ -1,6 +1,5 @@
 #include <thread>
 
-#include "game/PlayerStats.h"
 #include "service/SocketServer.h"
 #include "tests/server/Asking.h"
 
@@ -55,6 +54,17 @@ protected:
 };
 } // namespace
 
+TEST_F(OverSocket, ANewPlayerSignsInSavesAndComesBack)
+{
+	Play("run parts/new_player.play\nowner Ada Smith\ncoins 4321\nwait 8");
+	RestartToPlay();
+	Play("expect coins 4321\nexpect people 1\nexpect sent CC_CPD 1");
+	EXPECT_EQ(service::Service::LastHouse(Store())["person"][0]["Forename"], "Ada");
+	EXPECT_FALSE(Files::Exists(Files::Storage("houses.db")));
+	EXPECT_TRUE(TraceLog::Contains("/ws/***"));
+	EXPECT_FALSE(TraceLog::Contains(ksKey) || TraceLog::Contains(ksSecret));
+}
+
 TEST_F(OverSocket, ASaveOutlastsARestartOfTheService)
 {
 	SignIn();
@@ -73,10 +83,6 @@ TEST_F(OverSocket, ASaveOutlastsARestartOfTheService)
 	Server().SetHouseDataLoadedCallback([&](const Value& house) { uPieces = house["furniture"].size(); });
 	Ask(kiRequestGetHouse, R"(["DESKTOP_tester"])");
 	EXPECT_EQ(uPieces, 2000u);
-
-	EXPECT_TRUE(TraceLog::Contains("/ws/***"));
-	EXPECT_FALSE(TraceLog::Contains(ksKey) || TraceLog::Contains(ksSecret));
-	EXPECT_FALSE(Files::Exists(Files::Storage("houses.db")));
 }
 
 TEST_F(OverSocket, NothingIsSentWithoutTheSecretOrOverAnOpenLineToAnotherMachine)

@@ -33,7 +33,6 @@ const Exchange kaEvening[] = {
 	{kiSendDeviceID, R"([{"DeviceUDID": "DESKTOP_tester"}])", "sendDeviceDetails CC_UserID CC_params", Reply},
 	{kiSaveFacebookSID, R"(["sid"])", "CC_SFS S CC_SID"},
 	{kiRequestGetHouse, R"(["DESKTOP_tester"])", "CC_GHD S CC_FacebookID"},
-	{kiRequestCreatePlayerData, R"([{"CurrentLevel": 0}])", "CC_CPD S CC_PlayerRecord", Nothing, "expect saved player 1"},
 	{kiRequestSetHouseName, R"(["ROSE"])", "setUniqueHouseName S CC_HouseName", Reply, "HouseNameSaved"},
 	{kiRequestAddAllRooms, R"([[{"RoomID": 1}, {"RoomID": 2}]])", "CC_AR S CC_ListOfRooms", Nothing, "expect saved room/1/UserID uid_4"},
 	{kiRequestAddPerson, R"([{"PersonID": 1}, {"RoomID": 8}, [{"RelationshipID": 1}]])", "CC_AP S CC_PersonRecord CC_RoomRecord CC_NewRelationShipRecords", ItsID, "expect saved room 3"},
@@ -41,6 +40,7 @@ const Exchange kaEvening[] = {
 	{kiRequestAddRelationship, R"([{"RelationshipID": 2}])", "CC_R_Add S CC_RelationShipRecord", ItsID, "expect saved relationships 2"},
 	{kiRequestEditRelationship, R"([{"RelationshipID": 2, "Type": 1}])", "CC_R_Edit S CC_RelationShipRecord", Nothing, "expect saved relationships/1/Type 1"},
 	{kiRequestDeletePeople, "[[1]]", "CC_P_Delete S CC_PersonRecords", ItsID, "expect saved person 0"},
+	{kiRequestAddPerson, R"([{"PersonID": 2, "PersonFlags": 1}, null, []])", "CC_AP S CC_PersonRecord CC_RoomRecord CC_NewRelationShipRecords", ItsID, "expect saved person 1"},
 	{kiRequestSaveFurnitureObject, R"([[{"FurnitureID": 5}]])", "CC_AFL S CC_FurnitureRecords", ItsID, "expect saved furniture/0/UserID uid_4"},
 	{kiRequestDeleteFurnitureObject, "[5]", "CC_F_Delete S CC_FurnitureID", ItsID, "expect saved furniture 0"},
 	{kiRequestUpdatePets, R"([[{"pet_index": 1}]])", "CC_Pet_U S CC_ListOfPets", ItsID, "expect saved pets 1"},
@@ -105,9 +105,9 @@ const Exchange kaEvening[] = {
 };
 // clang-format on
 
-// Their replies take another road, or need a table of their own. The tests below have them.
-const std::set<int> kaElsewhere = {kiRequestSignInMOB, kiRequestCheckDeviceID, kiRequestAuthenticateFB,
-								   kiAddPlayer, kiRequestDownloadableURL};
+// Their replies take another road, or need a table or a loaded house. Other tests have them.
+const std::set<int> kaElsewhere = {kiRequestSignInMOB, kiRequestCheckDeviceID,	 kiRequestAuthenticateFB,
+								   kiAddPlayer,		   kiRequestDownloadableURL, kiRequestCreatePlayerData};
 
 std::string Names(const std::string& sEvent, const Value& attributes)
 {
@@ -189,14 +189,10 @@ TEST_F(Asking, ADeviceHasAPlayerOnceOneSignedInOrWhenNobodyCanTell)
 
 TEST_F(Asking, ARefusedTokenIsRenewedOnceAndTheCallerStillHears)
 {
-	LogInToSocialNetwork("a token");
-	Play("service down");
+	LogInToSocialNetwork("");
 	Pass(0.125);
-	FacebookAPI::s_OnDevice.sToken.clear();
 	Add(kiRequestAuthenticateFB, "[]");
-	Play("service up");
-	while (!Sent("connectSocialNetwork"))
-		Pass(1.0 / 64);
+	Server().Tick(0);
 	LogInToSocialNetwork("a new token");
 	Pass(0.25);
 	EXPECT_EQ(Sent("connectSocialNetwork"), 2u);
