@@ -35,6 +35,14 @@ static void Detach(const fs::path& folder)
 		fs::create_symlink(entry.path(), folder / entry.path().filename());
 }
 
+static void DetachAll(const fs::path& folder, std::string_view sExcept = {})
+{
+	Detach(folder);
+	for (const Files::Entry& entry : Files::List(folder))
+		if (entry.bFolder && entry.sName != sExcept)
+			DetachAll(folder / entry.sName);
+}
+
 static bool Replace(const std::string& sLocation, const std::optional<std::string>& sBytes)
 {
 	return sBytes ? Files::WriteNow(sLocation, *sBytes) : fs::remove(sLocation);
@@ -60,20 +68,21 @@ bool TestHost::SkipUnpacking()
 	std::string sData = Files::Storage("Data");
 	if (Device::GetPlatform() == Device::Platform::IOS || Files::Exists(sData))
 		return true;
-	std::error_code error;
-	fs::create_directories(sData, error);
-	// File by file: the game may write to any folder, and must never reach the build's own.
-	const fs::path tree = UnpackedInstall() + "/Data";
-	for (fs::recursive_directory_iterator i(tree, error), end; !error && i != end; i.increment(error)) {
-		std::string sCopy = sData + i->path().native().substr(tree.native().size());
-		i->is_directory() ? void(fs::create_directory(sCopy)) : fs::create_symlink(i->path(), sCopy);
-	}
-	return !error && Files::WriteNow(Files::Storage(GameSwitches::ANDROID_ASSETS_FILE_NAME),
-									 AssetPacks::VersionFile(GameSwitches::BUILD_ASSETS_VERSION_ANDROID));
+	if (!Files::Exists(UnpackedInstall() + "/Data"))
+		return false;
+	fs::create_directories(Files::StorageFolder());
+	fs::create_symlink(UnpackedInstall() + "/Data", sData);
+	// The thousands of pictures would take longer than the whole start.
+	DetachAll(sData, "bitmaps");
+	return Files::WriteNow(Files::Storage(GameSwitches::ANDROID_ASSETS_FILE_NAME),
+						   AssetPacks::VersionFile(GameSwitches::BUILD_ASSETS_VERSION_ANDROID));
 }
 
 bool TestHost::ReplaceStored(const std::string& sName, const std::optional<std::string>& sBytes)
 {
+	// The game may now mend its files, and must never reach the build's own.
+	if (Files::Exists(Files::Storage("Data")))
+		DetachAll(Files::Storage("Data"));
 	return Replace(Files::Storage(sName), sBytes);
 }
 

@@ -7,7 +7,8 @@ class TestHost
 public:
 	// "desktop", "android" or "ios", for the next game; false for any other.
 	static bool SetKind(const std::string& sKind);
-	// As if an earlier start had unpacked every pack. The files are only linked.
+	// As if an earlier start had unpacked every pack. The files are only linked: change none of them
+	// but with ReplaceStored.
 	static bool SkipUnpacking();
 	// Gives a file of the storage or the install folder other contents, or none at all, while the build's own
 	// copy stays as it is.

@@ -24,9 +24,9 @@ GameLoader::GameLoader(LoadMode eMode)
 	: m_bFirstLoad(eMode == kiLoadGame), m_iFirstStage(m_bFirstLoad ? 0 : LoadingStages::kiAssetStages)
 {
 	AddTitlePicture();
+	AddStatusText("Loading - Please Wait...");
 	AddVersionLine(VersionAndPlayer());
 	m_pBar = AddProgressBar();
-	AddStatusText("Loading - Please Wait...");
 	PopupManager::Instance()->Clear();
 }
 

@@ -85,10 +85,7 @@ void InitialConnectionScreen::FacebookAuthorised()
 {
 	FacebookAPI::Instance()->SetupUserDetails();
 	std::string sKnown = Stored("Login_UserID_Facebook");
-	if (!LoginHandler::IsSocialID(sKnown))
-		return SetState(&Self::ConnectFacebook);
-	DebugSettings::Instance()->m_FacebookUserID = sKnown;
-	LogInAs(sKnown);
+	LoginHandler::IsSocialID(sKnown) ? LogInAs(sKnown) : SetState(&Self::ConnectFacebook);
 }
 
 void InitialConnectionScreen::LoginError(bool bCancelled, const std::string& sMessage, bool, int iErrorCode)
@@ -100,11 +97,17 @@ void InitialConnectionScreen::LoginError(bool bCancelled, const std::string& sMe
 					   Bind(this, &Self::FBErrorClicked));
 }
 
-void InitialConnectionScreen::FBErrorClicked() { LogInAs(Stored("Login_UserID_Facebook")); }
+// Without a token the service lets nobody into that house, whatever their id.
+void InitialConnectionScreen::FBErrorClicked()
+{
+	LogInAs(FacebookAPI::Instance()->HasValidToken() ? Stored("Login_UserID_Facebook") : "");
+}
 
 void InitialConnectionScreen::LogInAs(const std::string& sUserID)
 {
 	FacebookAPI::Instance()->SetUserID(sUserID);
+	if (GameConfig::USE_FACEBOOK)
+		DebugSettings::Instance()->m_FacebookUserID = sUserID;
 	SetState(sUserID.empty() ? &Self::AskHowToLogIn : &Self::LogIn);
 }
 

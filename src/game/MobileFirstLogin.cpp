@@ -21,7 +21,7 @@ MobileFirstLogin::MobileFirstLogin(std::function<void()> onFinished, bool bDevic
 
 void MobileFirstLogin::Enter()
 {
-	AddTitlePicture();
+	AddBackdrop("mobileLogin/Backdrop.jpg");
 	Ref<Sprite> popup = New<Sprite>();
 	addChild(popup)->setPosition((GameConfig::SCREEN_W - kiPopupWidth) / 2,
 								 (GameConfig::SCREEN_H - kiPopupHeight) / 2);

@@ -4,7 +4,7 @@
 #include "config/GameConfig.h"
 #include "game/AssetPacks.h"
 #include "game/LoadingProgressBar.h"
-#include "game/QMR.h"
+#include "platform/display/Image.h"
 #include "utility/TextObject.h"
 
 // Two for each pack. The last stays to the end.
@@ -28,21 +28,28 @@ static constexpr std::array kaTexts = {
 };
 static constexpr int kiPackBytes = 10000000, kiPreviews = 5;
 static constexpr double kfPreviewSeconds = 20;
-static constexpr int kiBackgroundWidth = 1136;
+// The previews hang in a frame below the game's name.
+static constexpr int kiPreviewWidth = 1024, kiPreviewHeight = 640, kiMount = 20, kiPreviewTop = 196;
+static constexpr double kfPreviewScale = 0.5;
 
 MobileNewAssets::MobileNewAssets(std::function<void()> onDone) : m_OnDone(std::move(onDone)) {}
 
 void MobileNewAssets::Enter()
 {
-	addChild(m_pPictureLayer);
-	m_pBar = AddProgressBar();
+	m_pFrame = New<Sprite>();
+	m_pFrame->setVisible(false);
+	m_pFrame
+		->addChild(New<display::RoundedQuad>(kiPreviewWidth + 2 * kiMount, kiPreviewHeight + 2 * kiMount,
+											 kiMount, TextLook::kuiColour))
+		->setPosition(-kiMount, -kiMount);
+	m_pFrame->setScale(kfPreviewScale);
+	AddBackdrop("loading/LOADING_WAIT.jpg", Bind(this, &MobileNewAssets::LoadPreview));
+	addChild(m_pFrame)->setPosition((GameConfig::SCREEN_W - kiPreviewWidth * kfPreviewScale) / 2,
+									kiPreviewTop);
 	m_pText = AddStatusText("", 18);
+	m_pBar = AddProgressBar();
 	m_aPending = AssetPacks::Outstanding();
 	LoadNextZip();
-
-	Ref<Sprite> background = New<Sprite>();
-	m_pPictureLayer->addChild(background)->setX((GameConfig::SCREEN_W - kiBackgroundWidth) / 2);
-	background->LoadATFBackground("loading/LOADING_WAIT.jpg", Bind(this, &MobileNewAssets::LoadPreview));
 }
 
 void MobileNewAssets::Destroy()
@@ -101,7 +108,7 @@ void MobileNewAssets::SetDownloadText()
 void MobileNewAssets::LoadPreview()
 {
 	m_pNextPreview = New<Sprite>();
-	m_pPictureLayer->addChild(m_pNextPreview)->setX(GameConfig::DEVICE_OFFSET_X);
+	m_pFrame->addChild(m_pNextPreview);
 	m_pNextPreview->LoadATFBackground("loading/LOADING_WAIT_0" + std::to_string(m_iPreview + 1) + ".jpg",
 									  Bind(this, &MobileNewAssets::PreviewLoaded));
 }
@@ -110,6 +117,7 @@ void MobileNewAssets::PreviewLoaded()
 {
 	if (Ref<Sprite> before = std::exchange(m_pPreview, m_pNextPreview))
 		before->dispose();
+	m_pFrame->setVisible(true);
 	m_fPreviewLeft = kfPreviewSeconds;
 }
 

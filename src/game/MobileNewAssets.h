@@ -35,7 +35,7 @@ private:
 	size_t m_iNextText = 0;
 	int m_iRetries = 0; // of the pack in hand
 
-	Ref<Sprite> m_pPictureLayer = New<Sprite>(), m_pPreview, m_pNextPreview;
+	Ref<Sprite> m_pFrame, m_pPreview, m_pNextPreview;
 	int m_iPreview = 0;
 	double m_fPreviewLeft = 0; // seconds; 0 while the next one is loading
 	Weak<LoadingProgressBar> m_pBar;

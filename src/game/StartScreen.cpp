@@ -11,7 +11,9 @@
 #include "utility/TextObject.h"
 
 // From the bottom edge.
-static constexpr int kiStatusUp = 94, kiBarUp = 60, kiVersionUp = 26;
+static constexpr int kiShadeUp = 104, kiStatusUp = 98, kiBarUp = 60, kiVersionUp = 26;
+static constexpr double kfBackdropWidth = 1136, kfBackdropHeight = 640;
+static constexpr uint32_t kuiShade = 0x2B3A24;
 
 StartScreen::StartScreen(uint32_t uiBackground)
 {
@@ -27,6 +29,16 @@ void StartScreen::Destroy()
 
 void StartScreen::AddTitlePicture() { addChild(TitlePicture::Instance()); }
 
+Sprite* StartScreen::AddBackdrop(const std::string& sPicture, std::function<void()> onLoaded)
+{
+	Ref<Sprite> backdrop = New<Sprite>();
+	double fScale = std::max(GameConfig::SCREEN_W / kfBackdropWidth, GameConfig::SCREEN_H / kfBackdropHeight);
+	backdrop->setScale(fScale);
+	addChild(backdrop)->setX((GameConfig::SCREEN_W - kfBackdropWidth * fScale) / 2);
+	backdrop->LoadATFBackground(sPicture, std::move(onLoaded));
+	return backdrop;
+}
+
 LoadingProgressBar* StartScreen::AddProgressBar()
 {
 	Ref<LoadingProgressBar> bar = New<LoadingProgressBar>();
@@ -36,6 +48,10 @@ LoadingProgressBar* StartScreen::AddProgressBar()
 
 TextObject* StartScreen::AddStatusText(const std::string& sText, int iSize)
 {
+	// The pictures are too lively to read on.
+	Ref<display::Quad> shade = New<display::Quad>(GameConfig::SCREEN_W, kiShadeUp, kuiShade);
+	shade->setAlpha(0.6);
+	addChild(shade)->setY(GameConfig::SCREEN_H - kiShadeUp);
 	Ref<TextObject> text =
 		New<TextObject>(sText, 0, GameConfig::SCREEN_H - kiStatusUp, iSize, GameConfig::SCREEN_W, 2 * iSize);
 	addChild(text);
@@ -63,6 +79,7 @@ void StartScreen::OfferRetry(const std::string& sProblem, int iRetriesMade, std:
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,
 		.title = "Loading Error",
+		.dimsScreen = true,
 		.rows = {Text(sProblem),
 				 Text(bAgain ? "Please make sure that your device has some space left, and try again."
 							 : "Please install the game again.")},

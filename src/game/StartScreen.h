@@ -23,8 +23,10 @@ protected:
 	explicit StartScreen(uint32_t uiBackground = kuiSky);
 
 	void AddTitlePicture();
+	// Another picture, of 1136 x 640, made to fill the screen.
+	Sprite* AddBackdrop(const std::string& sPicture, std::function<void()> onLoaded = {});
 	LoadingProgressBar* AddProgressBar();
-	// Above the bar's place.
+	// On a dark strip, which the bar and the version share.
 	TextObject* AddStatusText(const std::string& sText, int iSize = 22);
 	TextObject* AddVersionLine(const std::string& sText);
 	static std::string Version();

@@ -5,6 +5,7 @@ UIImageButton::UIImageButton(ClickCallback callback, const std::string& sName, s
 	: TouchButton(std::move(callback), std::move(userData))
 {
 	Ref<Sprite> picture = New<Sprite>();
+	setName(sName.substr(sName.rfind('/') + 1));
 	SetFace(picture);
 	picture->LoadSprite(sName + ".png", Bind(this, &UIImageButton::loadImageCallback),
 						{.bNameIsLocation = bIsPath});
