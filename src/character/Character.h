@@ -77,11 +77,11 @@ public:
 
 	bool GetIsNPC() const { return false; }
 	bool GetIsBaby() const { return m_Appearance.bBaby; }
-	bool GetIsSitting() const { return false; }
-	bool GetIsSleeping() const { return false; }
-	bool GetIsBathing() const { return false; }
+	virtual bool GetIsSitting() const { return false; }
+	virtual bool GetIsSleeping() const { return false; }
+	virtual bool GetIsBathing() const { return false; }
 	bool GetIsSwimming() const { return false; }
-	bool GetIsIll() const { return false; }
+	virtual bool GetIsIll() const { return false; }
 	void SetIsIll(bool bIll) {}
 	bool isCarryingBaby() const { return false; }
 	void DropBaby(Character* pBaby) {}
@@ -90,7 +90,7 @@ public:
 
 	// Each is true when it took the tap.
 	virtual bool MouseClickTest(double x, double y) { return false; }
-	bool MouseClickTestNeedsIcon(double x, double y) { return false; }
+	virtual bool MouseClickTestNeedsIcon(double x, double y) { return false; }
 	bool MouseClickTestRandomQuest(double x, double y) { return false; }
 
 private:

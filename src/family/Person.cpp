@@ -17,6 +17,10 @@ Person::Person(uint32_t uiID, int iGender, int iSkinColour)
 	m_Character->Dress({.iSkinColour = iSkinColour});
 }
 
+Person::Person(uint32_t uiID, int iGender, Ref<Character> character)
+	: m_uiPersonID(uiID), m_iGender(iGender), m_Character(std::move(character))
+{}
+
 Person::~Person() = default;
 
 void Person::Destroy()

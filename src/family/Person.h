@@ -16,6 +16,8 @@ public:
 	using People = std::vector<Person*>;
 
 	Person(uint32_t uiID, int iGender, int iSkinColour);
+	// With a body that is made already.
+	Person(uint32_t uiID, int iGender, Ref<Character> character);
 	~Person() override;
 	void Destroy();
 

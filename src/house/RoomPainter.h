@@ -5,10 +5,10 @@
 // The pictures from which a family room is painted. Any of them may be missing.
 struct RoomMaterials
 {
-	Ref<Pixels> bareRoom; // shows wherever there is no wallpaper or no flooring
-	Ref<Pixels> wallpaper, flooring;
-	Ref<Pixels> shading, cornerSkirting, rearSkirting; // these go with the wallpaper
-	Ref<Pixels> mouseHole;
+	Ref<Pixels> bareRoom{}; // shows wherever there is no wallpaper or no flooring
+	Ref<Pixels> wallpaper{}, flooring{};
+	Ref<Pixels> shading{}, cornerSkirting{}, rearSkirting{}; // these go with the wallpaper
+	Ref<Pixels> mouseHole{};
 };
 
 // Walls and floor in perspective, as one opaque picture. The outline is the room's (GetRoomVerts).
