@@ -34,8 +34,8 @@ public:
 		TraceLog::SetSilent(true);
 		AddPlayVerbs();
 		m_bThere = Script({EntryPoint::Start}, SOURCE_TREE "/tests/plays")
-					   .RunText("run parts/new_player.play\nrun parts/moved_in.play\n" + sBefore + "\nopen " + sRoom +
-									"\nlitter " + sRoom + " 6\ngoto " + sRoom + "\nwait 1",
+					   .RunText("run parts/new_player.play\nrun parts/moved_in.play\n" + sBefore + "\nopen " +
+									sRoom + "\nlitter " + sRoom + " 6\ngoto " + sRoom + "\nwait 1",
 								"bench");
 	}
 	~GameInRoom()
@@ -61,8 +61,8 @@ void FinishedFrame()
 	SDL_RenderReadPixels(display::Screen::Renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &uiPixel, 4);
 }
 
-// One whole frame, HUD and all, while the room scrolls to and fro. 16.7 ms at most. The CPU time is that of all
-// threads, the renderer's included.
+// One whole frame, HUD and all, while the room scrolls to and fro. 16.7 ms at most. The CPU time is that of
+// all threads, the renderer's included.
 void Scrolling(benchmark::State& state, std::string sRoom, std::string sBefore)
 {
 	GameInRoom game(sRoom, sBefore);
@@ -109,9 +109,10 @@ void Add(const std::string& sName, decltype(Scrolling)* pRun, int iTimes, const 
 }
 
 const bool s_bAdded = [] {
-	for (std::string sRoom : {"exterior", "hall", "livingroom", "kitchen", "laundry", "bathroom", "garden", "orchard",
-							  "hub", "attic", "photoroom", "petroom", "pool", "ballroom", "workshop", "bees", "caves",
-							  "sewingroom", "field", "cinema", "gym", "garage", "stables"})
+	for (std::string sRoom :
+		 {"exterior", "hall",		"livingroom", "kitchen", "laundry", "bathroom", "garden",	"orchard",
+		  "hub",	  "attic",		"photoroom",  "petroom", "pool",	"ballroom", "workshop", "bees",
+		  "caves",	  "sewingroom", "field",	  "cinema",	 "gym",		"garage",	"stables"})
 		Add("Scrolling/" + sRoom, Scrolling, 240, sRoom);
 	for (std::string sLevel : {"0", "1", "2"}) {
 		std::string sBefore = "resize Ada " + sLevel + "\ndecorate Ada 1 0";

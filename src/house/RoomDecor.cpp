@@ -3,9 +3,9 @@
 #include "asset/AssetManager.h"
 #include "asset/BitmapContainer.h"
 #include "game/GameStats.h"
-#include "game/QMR.h"
 #include "house/Door.h"
 #include "house/House.h"
+#include "house/RoomBackground.h"
 #include "house/RoomPainter.h"
 #include "minigames/Critter.h"
 
@@ -104,7 +104,7 @@ void RoomDecor::OnLoadCallback()
 void RoomDecor::OpenBackground()
 {
 	m_bLoaded = false;
-	m_BackgroundSprite = New<Sprite>();
+	m_BackgroundSprite = New<RoomBackground>();
 	m_Room.addChildAt(m_BackgroundSprite, 0);
 }
 
@@ -150,33 +150,11 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 		ReleaseFiles();
 }
 
-// On a screen that is wider than the picture, its two ends go on into the shadow, mirrored.
-static void FillMargins(Sprite& background, const display::Texture& picture)
-{
-	static constexpr uint32_t kuiShadow = 0x909090;
-	double fMargin = std::min(std::ceil((QMR::kiScreenWidth - picture.width()) / 2), picture.width());
-	if (fMargin <= 0)
-		return;
-	for (double fEnd : {0.0, picture.width()}) {
-		display::Rectangle strip{std::max(0.0, fEnd - fMargin), 0, fMargin, picture.height()};
-		Ref<display::Image> margin = New<display::Image>(New<display::Texture>(picture, strip));
-		margin->setColour(kuiShadow);
-		margin->setScaleX(-1);
-		margin->setX(2 * fEnd - strip.x);
-		background.addChild(margin);
-	}
-}
-
-// One opaque picture, written without blending: nothing else in a frame covers as many pixels.
 void RoomDecor::Show(const Ref<Pixels>& picture)
 {
 	m_bLoaded = true;
-	if (!picture)
-		return;
-	Graphics& graphics = m_BackgroundSprite->graphics;
-	graphics.clear();
-	m_BackgroundSprite->removeChildren();
-	FillMargins(*m_BackgroundSprite, *graphics.FillFromBitmapData(picture, true, 0, !picture->transparent())->texture());
+	if (picture)
+		m_BackgroundSprite->Show(picture);
 }
 
 void RoomDecor::DrawCustomRoomBG(const std::string& sName)

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "house/RoomConstants.h"
-#include "sprite/Sprite.h"
 
+class Pixels;
 class Room;
+class RoomBackground;
 
 // What a room looks like behind everything in it. A built-in room shows one whole picture, the makeover that
 // the player chose; a family room is painted from its wallpaper and flooring, and is a dirty bare room where
@@ -59,7 +60,7 @@ protected:
 	~RoomDecor();
 
 	std::string m_BackgroundName;
-	Ref<Sprite> m_BackgroundSprite; // while the room is on display
+	Ref<RoomBackground> m_BackgroundSprite; // while the room is on display
 	int m_iDecorWallpaper = RoomConstants::kiDefaultWallpaper;
 	bool m_bLoaded = false;
 

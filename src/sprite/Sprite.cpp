@@ -131,6 +131,6 @@ void Sprite::dispose()
 	for (int i = numChildren() - 1; i >= 0; --i)
 		if (auto* pBitmap = dynamic_cast<Bitmap*>(getChildAt(i)))
 			pBitmap->FreeTexture();
+	graphics.clear(); // first: a disposed image no longer knows its texture
 	Container::dispose();
-	graphics.clear();
 }

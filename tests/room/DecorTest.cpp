@@ -26,8 +26,8 @@ Ref<Pixels> Stripes(uint32_t uiLeft, uint32_t uiRight)
 TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 {
 	for (int w : {1024, 1440, 1824}) {
-		Ref<Pixels> room =
-			PaintRoom(Outline(w), {.wallpaper = Stripes(kuiRed, kuiGreen), .flooring = Stripes(kuiBlue, kuiWhite)});
+		Ref<Pixels> room = PaintRoom(
+			Outline(w), {.wallpaper = Stripes(kuiRed, kuiGreen), .flooring = Stripes(kuiBlue, kuiWhite)});
 		ASSERT_EQ(room->width(), w);
 		for (int x : {40, w - 40})
 			EXPECT_EQ(room->getPixel(x, 300), kuiRed) << "the side walls have the paper's first colour";
@@ -36,7 +36,8 @@ TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 			for (int y : {382, 450, 510, 637}) {
 				double fInset = 145 * (640 - y) / 261.0;
 				int x = int(fInset + (iBoard + 0.5) * 32 * (w - 2 * fInset) / w);
-				ASSERT_EQ(room->getPixel(x, y), iBoard % 2 ? kuiWhite : kuiBlue) << w << ": " << x << ", " << y;
+				ASSERT_EQ(room->getPixel(x, y), iBoard % 2 ? kuiWhite : kuiBlue)
+					<< w << ": " << x << ", " << y;
 			}
 	}
 }
@@ -127,7 +128,8 @@ TEST_F(Decor, ADamagedBackgroundOrALostSheetHoldsNobodyUp)
 		TheHouse().TraverseToRoom(R(sRoom));
 		Play("wait 0.8\nexpect room " + sRoom);
 	}
-	Play("expect trace \"no picture room/backgrounds/HALL_00.jpg\"\nexpect trace \"no picture for the sheet\"");
+	Play("expect trace \"no picture room/backgrounds/HALL_00.jpg\"\nexpect trace \"no picture for the "
+		 "sheet\"");
 }
 
 TEST_F(Decor, AMakeoverShowsMayHideTheDoorsAndFallsBackToTheFirst)
@@ -151,7 +153,7 @@ TEST_F(Decor, AMakeoverShowsMayHideTheDoorsAndFallsBackToTheFirst)
 
 TEST_F(Decor, ARedrawNeverFlashesAndARoomThatIsLeftKeepsNoPicture)
 {
-	Play("goto Ada\ndecorate Ada 1 0\ngoto hall\ngoto exterior");
+	Play("goto Ada\ndecorate Ada 1 0\ngoto livingroom\ngoto hall\ngoto exterior");
 	TextureManager* pTextures = TextureManager::Instance();
 	int iTextures = pTextures->GetTextureCount();
 	Play("goto hall\nlitter hall 0");
@@ -177,7 +179,8 @@ TEST_F(Decor, EveryRoomIsAsWideAsItsPictureAndFillsTheScreen)
 		if (uiID == House::m_iFriendsRoomID || uiID == House::kiRoomTemplateID || !pRoom->ShouldSave())
 			continue;
 		TheHouse().TraverseToRoom(pRoom);
-		Play("wait 0.8\nexpect room " + std::to_string(uiID));
+		Play("wait 0.8");
+		ASSERT_EQ(TheHouse().GetCurrentRoom(), pRoom) << uiID;
 		auto* pBackground = dynamic_cast<Sprite*>(pRoom->getChildAt(0));
 		ASSERT_GT(pBackground->numChildren(), 0) << uiID;
 		EXPECT_EQ(pBackground->getChildAt(0)->width(), pRoom->GetRoomWidth()) << uiID;

@@ -54,7 +54,10 @@ class Input : public HouseGame
 {
 protected:
 	Input() { s_sTapped.clear(); }
-	static void Finger(Phase ePhase, double x, double y = 450) { display::Stage::Instance()->touch(0, ePhase, x, y); }
+	static void Finger(Phase ePhase, double x, double y = 450)
+	{
+		display::Stage::Instance()->touch(0, ePhase, x, y);
+	}
 };
 
 TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
@@ -128,6 +131,7 @@ TEST_F(Input, APressBecomesADragAfterAHundredPixelsAndEndsAtTheEdge)
 	R("Ada")->AddFurniture(New<Spy<Piece>>("rug", "Toys", Piece::kiObjectFloor));
 	Finger(Phase::Began, 900), Finger(Phase::Moved, 799);
 	Play("expect scroll 0");
+	Play("decorate Ada 1 0\nwait 0.2"); // the picture changes under the finger
 	Finger(Phase::Moved, 749), Finger(Phase::Ended, 749);
 	Play("expect scroll -50");
 	EXPECT_EQ(s_sTapped, "");

@@ -152,7 +152,8 @@ TEST_F(Occupants, PropsHearOfEveryStepAndMayLeaveInTheMiddleOfOne)
 TEST_F(Furniture, MakesWayForAParentsDoorAndCountsOnlyWhileItIsOut)
 {
 	Room* pRoom = R("Ada");
-	Ref<Piece> rug = New<Piece>("Toys", Piece::kiObjectFloor), pram = New<Piece>("Buggies", Piece::kiObjectFloor),
+	Ref<Piece> rug = New<Piece>("Toys", Piece::kiObjectFloor),
+			   pram = New<Piece>("Buggies", Piece::kiObjectFloor),
 			   painting = New<Piece>("Paintings", Piece::kiObjectWall);
 	Ref<Bed> bed = New<Bed>(0, 0, 7, FurnitureSettings{"Beds"});
 	for (FurnitureObject* pItem : std::initializer_list<FurnitureObject*>{rug, rug, pram, painting, bed})
@@ -213,7 +214,7 @@ TEST(Obstructions, MoveAPointToTheirNearestEdge)
 		const RoomObstruction& obstruction;
 		Vec2F vPoint, vFree;
 	} kaCases[] = {
-		{tall, {200, 500}, {250, 500}}, {tall, {100, 500}, {0, 500}},	{tall, {125, 320}, {250, 320}},
+		{tall, {200, 500}, {250, 500}},	  {tall, {100, 500}, {0, 500}},	  {tall, {125, 320}, {250, 320}},
 		{tall, {100, -190}, {100, -200}}, {tall, {250, 840}, {250, 840}}, {wide, {200, 50}, {200, 100}},
 	};
 	for (const auto& [obstruction, vPoint, vFree] : kaCases) {

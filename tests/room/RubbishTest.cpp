@@ -80,7 +80,8 @@ TEST_F(Dirt, APieceTappedOnTheWayOutIsPaidOnce)
 	Rubbish* pPiece = R("hall")->GetRubbish().front();
 	ASSERT_TRUE(R("hall")->CheckTouchRubbish(Vec2F(pPiece->x() + 5, pPiece->y() + 5)));
 	TheHouse().TraverseToRoom(R("exterior"));
-	Play("expect energy 9\nwait 1\ngoto hall\nwait 6\nexpect rubbish hall 1\nexpect energy 9\nexpect coins 5");
+	Play(
+		"expect energy 9\nwait 1\ngoto hall\nwait 6\nexpect rubbish hall 1\nexpect energy 9\nexpect coins 5");
 	EXPECT_EQ(Manager().GetNumDirtCleaned(), 1u);
 }
 
@@ -106,7 +107,8 @@ TEST_F(Dirt, AtANeighboursCostsAGoodTurnAndPaysCoinsOnly)
 	Manager().FloodHouseWithRubbish(false);
 	Play("expect rubbish hall 1\nlitter livingroom 0\nlitter Ada 0\nclean\nwait 6");
 	Play("expect rubbish hall 0\nexpect energy 10\nexpect coins 5\nexpect xp 0\nexpect no \"OK\"");
-	EXPECT_EQ(PlayerStats::Instance()->GetNumNeighbourInteractions(), PlayerStats::kiInteractionsPerVisit - 1);
+	EXPECT_EQ(PlayerStats::Instance()->GetNumNeighbourInteractions(),
+			  PlayerStats::kiInteractionsPerVisit - 1);
 	EXPECT_EQ(Manager().GetNumDirtCleaned(), 0u);
 }
 
