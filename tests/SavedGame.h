@@ -17,7 +17,7 @@ protected:
 	void SetUp() override
 	{
 		RunningGame::SetUp();
-		Play("run parts/family.play");
+		Play("run parts/moved_in.play\nrun parts/family.play");
 		SaveAll();
 		ServiceTap::ForgetSent();
 	}

@@ -5,7 +5,6 @@
 #include "game/GameMain.h"
 #include "game/QMR.h"
 #include "house/House.h"
-#include "platform/base/Date.h"
 #include "platform/script/Script.h"
 #include "server/gamedata/AddPersonData.h"
 #include "server/gamedata/GameDataManager.h"
@@ -38,7 +37,7 @@ Person* NewResident(const std::string& sForename, const std::string& sSurname, i
 		FamilyManager::Instance()->CreateNewFamilyMember(iGender, Appearance::kiSkinColourWhite);
 	pPerson->SetForename(sForename);
 	pPerson->SetSurname(sSurname);
-	pPerson->SetEraYear(Date().year());
+	pPerson->DetermineEra();
 	pPerson->SetRoom(room);
 	room->InitDecor(pPerson->GetEraYear(), 0, 0, true);
 	room->LoadAssets(true);
@@ -48,13 +47,13 @@ Person* NewResident(const std::string& sForename, const std::string& sSurname, i
 // owner Ada Smith
 bool AddOwner(const Script::Words& words)
 {
-	if (words.size() != 3 || !TheHouse() || GameMain::Instance()->GetHouseOwner())
+	if (words.size() != 3 || !TheHouse())
 		return false;
-	Person* pOwner = NewResident(words[1], words[2], Person::kiGenderFemale);
-	pOwner->GetRoom()->SetBuilt();
-	GameMain::Instance()->SetHouseOwner(pOwner);
-	FamilyDoors::JoinOwner(*pOwner, -30);
-	GameDataManager::Instance()->AddPerson(New<AddPersonData>(pOwner, pOwner->GetRoom()));
+	if (const Person* pOwner = GameMain::Instance()->GetHouseOwner())
+		return pOwner->GetFullName() == words[1] + " " + words[2];
+	Ref<AddPersonData> data = GameMain::Instance()->AddHouseOwner(words[1], words[2], false);
+	GameDataManager::Instance()->AddPerson(data);
+	Person* pOwner = data->GetPerson();
 	TheHouse()->GetCurrentRoom()->AddPersonToRoom(pOwner, nullptr, Vec2F(QMR::kiScreenWidth / 2, 500));
 	pOwner->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	return true;

@@ -8,6 +8,7 @@
 
 // Whoever was born longer ago than this is taken to be dead.
 static constexpr int kiLongestLife = 120;
+static constexpr int kiPrimeOfLife = 50, kiGeneration = 30;
 
 Person::Person(uint32_t uiID, int iGender, int iSkinColour)
 	: m_uiPersonID(uiID),
@@ -68,12 +69,33 @@ void Person::SetDateOfBirth(std::optional<FamilyDate> date)
 {
 	m_bDead |= date && date->valid() && Date().year() - date->year() > kiLongestLife;
 	m_DateOfBirth = std::move(date);
+	DetermineEra();
 }
 
 void Person::SetDateOfDeath(std::optional<FamilyDate> date)
 {
 	m_bDead |= date.has_value();
 	m_DateOfDeath = std::move(date);
+	DetermineEra();
+}
+
+void Person::DetermineEra()
+{
+	const bool bBorn = m_DateOfBirth && m_DateOfBirth->valid(),
+			   bDied = m_DateOfDeath && m_DateOfDeath->valid();
+	const int iLastYear = bDied ? m_DateOfDeath->year() : Date().year();
+	m_iEraYear = bBorn ? std::min(m_DateOfBirth->year() + kiPrimeOfLife, iLastYear) : iLastYear;
+	if (bBorn || bDied)
+		return;
+	int64_t iSum = 0, iCount = 0;
+	for (const Relationship* pRelationship : m_aRelationships)
+		if (const int iYear = pRelationship->GetOtherPerson(this)->m_iEraYear) {
+			iSum += iYear, ++iCount;
+			if (pRelationship->GetRelationshipType() == Relationship::kiRelationshipParentChild)
+				iSum += pRelationship->GetPerson1() == this ? -kiGeneration : kiGeneration;
+		}
+	if (iCount > 0)
+		m_iEraYear = static_cast<int>(iSum / iCount);
 }
 
 void Person::AddRelationship(Relationship* pRelationship) { m_aRelationships.push_back(pRelationship); }

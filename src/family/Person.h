@@ -74,6 +74,8 @@ public:
 	// The year that stands for the time in which the person lived.
 	int GetEraYear() const { return m_iEraYear; }
 	void SetEraYear(int iYear) { m_iEraYear = iYear; }
+	// From the dates, as whenever one is set; without any from the relatives.
+	void DetermineEra();
 
 	// ---- Relatives, in the order in which they came
 

@@ -26,6 +26,7 @@ public:
 	void BeginStartGameDialog();
 	void BeginStartGameFromGedcom() { BeginStartGameDialog(); }
 	void StartGameDialogCallback(const std::string& sForename, const std::string& sSurname, bool bMale);
+	Ref<AddPersonData> AddHouseOwner(const std::string& sForename, const std::string& sSurname, bool bMale);
 
 	void AddRelationTo(Person* pSponsor);
 	void BeginAddRelationDialog(Person* pSponsor, int iPartnerWall);
@@ -60,7 +61,6 @@ protected:
 	void TickFamilyDialog(double fSeconds);
 
 private:
-	Ref<AddPersonData> AddHouseOwner(const std::string& sForename, const std::string& sSurname, bool bMale);
 	void CloseFamilyDialog();
 	void Relate(int iRelation, Person* pSponsor, Person* pOther);
 

@@ -64,6 +64,7 @@ TEST_F(HouseLoading, AFamilyComesBackWithItsRoomsAndDoors)
 	EXPECT_EQ(Family().GetAllPeopleAsServerList(), people);
 	EXPECT_EQ(Family().GetAllRelationshipsAsServerList(), links);
 	EXPECT_EQ(GameMain::Instance()->GetHouseOwner()->GetForename(), "Ada");
+	EXPECT_EQ(GameMain::Instance()->GetHouseOwner()->GetEraYear(), Date().year());
 	EXPECT_EQ(RoomNumber(9).GetRoomName(), "Tom Smith's Room");
 	EXPECT_EQ(RoomNumber(9).GetOwner()->GetLocation(), TheHouse().GetLivingRoom()) << "his room isn't built";
 	EXPECT_EQ(TheHouse().AllocateIDForNewRoom(), 16);
