@@ -49,6 +49,7 @@ TEST_F(RoomRecords, HoldOnlyWhatHasChanged)
 
 TEST_F(RoomRecords, ComeBackBitForBit)
 {
+	RestartToPlay(); // the field takes its full size when it is first restored
 	Player().SetNumCoins(100000);
 	Play("relative mother Sue\nrelative son Max\nrelative sister Eve\nopen Eve garden orchard attic\nwait "
 		 "1.1\n"

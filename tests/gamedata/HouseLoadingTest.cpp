@@ -132,9 +132,16 @@ TEST_F(HouseLoading, ARoomWithoutARecordIsSavedWhole)
 	std::erase_if(rooms.get_ref<Value::array_t&>(),
 				  [](const Value& room) { return room["RoomID"] == House::m_iGarageID; });
 	Load({{"room", rooms}});
+	Play("open garage");
 	SaveAll();
-	Play("expect last saveGameData_3/CC_SaveObj/Rooms/RoomID=1020/RoomFlags " +
-		 std::to_string((1 << 24) + (1 << 28)));
+	std::vector<Value> aSent;
+	for (const Value& attributes : ServiceTap::Sent("saveGameData_3"))
+		for (const Value& room : ListOf(attributes["CC_SaveObj"], "Rooms"))
+			if (room["RoomID"] == House::m_iGarageID)
+				aSent.push_back(room);
+	ASSERT_FALSE(aSent.empty());
+	EXPECT_EQ(IntOf(aSent[0], "RoomFlags"), (1 << 24) + (1 << 28))
+		<< "or it would come back as a family room";
 }
 
 TEST_F(HouseLoading, ADocumentThatLacksAListIsAFailureAndSavesNothing)
@@ -193,6 +200,7 @@ TEST_F(HouseLoading, OnlySoManyPeopleHaveAllTheirClothesLoaded)
 TEST_F(HouseLoading, EveryNeighbourCanBeVisitedAndNothingOfTheirsIsSaved)
 {
 	const Value before = ServiceTap::SavedHouse();
+	const std::string sOwnName = TheHouse().houseName();
 	for (const auto& [sHost, sHouse] :
 		 {std::pair{"Harold", "TEAPOT COTTAGE"}, {"Amara", "SUNFLOWER YARD"}, {"Nessa", "NESSA'S NEST"}})
 	{
@@ -209,7 +217,7 @@ TEST_F(HouseLoading, EveryNeighbourCanBeVisitedAndNothingOfTheirsIsSaved)
 		EXPECT_GT(TheHouse().GetHouseValue(), 3000);
 	}
 	GoHome();
-	EXPECT_EQ(TheHouse().houseName(), "QUILLMERE");
+	EXPECT_EQ(TheHouse().houseName(), sOwnName);
 	EXPECT_EQ(Player().m_iHouseLevel, 0);
 	const Value after = ServiceTap::SavedHouse();
 	for (const char* sList : {"person", "room", "relationships"})
