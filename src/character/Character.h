@@ -72,8 +72,8 @@ public:
 
 	const Appearance& GetAppearance() const { return m_Appearance; }
 	void Dress(const Appearance& looks) { m_Appearance = looks; }
-	// The whole figure as a picture, standing and at ease.
-	Ref<Sprite> GetFullBodyShot(bool bMirror) { return New<Sprite>(); }
+	// The whole figure as a picture, standing and at ease; none of somebody who cannot be drawn.
+	Ref<Sprite> GetFullBodyShot(bool bMirror) { return nullptr; }
 
 	bool GetIsNPC() const { return false; }
 	bool GetIsBaby() const { return m_Appearance.bBaby; }

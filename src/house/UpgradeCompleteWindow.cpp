@@ -9,7 +9,7 @@
 #include "hud/HudManager.h"
 #include "sprite/Grid9Sprite.h"
 
-static constexpr int kiWidth = 700, kiHeight = 358;
+static constexpr int kiWidth = 700, kiHeight = 358, kiMiddleBesidePicture = 410;
 
 UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 {
@@ -20,26 +20,30 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 							  (bIsThere ? "" : "\nWould you like to go there now?");
 
 	addSpriteChild(DialogBase::CreateCard(kiWidth, kiHeight));
-	AddPicture();
-	addSpriteChild(New<TextObject>(sText, 200, 50, 30, 420, 250, "center", "ERASBD.TTF",
+	const int iMiddle = AddPicture() ? kiMiddleBesidePicture : kiWidth / 2;
+	addSpriteChild(New<TextObject>(sText, iMiddle - 210, 50, 30, 420, 250, "center", "ERASBD.TTF",
 								   DialogBase::kuiTextColour, false));
 	if (bIsThere)
-		AddButton(UITextButton::kiButtonTypeOK, 335, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
+		AddButton(UITextButton::kiButtonTypeOK, iMiddle - 75, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	else {
-		AddButton(UITextButton::kiButtonTypeYes, 250, &UpgradeCompleteWindow::UpgradeCompleteGotoRoom);
-		AddButton(UITextButton::kiButtonTypeNo, 420, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
+		AddButton(UITextButton::kiButtonTypeYes, iMiddle - 160,
+				  &UpgradeCompleteWindow::UpgradeCompleteGotoRoom);
+		AddButton(UITextButton::kiButtonTypeNo, iMiddle + 10, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	}
 	SetXY((QMR::kiScreenWidth - kiWidth) / 2, (QMR::kiScreenHeight - kiHeight) / 2);
 }
 
-void UpgradeCompleteWindow::AddPicture()
+bool UpgradeCompleteWindow::AddPicture()
 {
 	Character* pOwner = m_Room->GetOwner()->GetCharacter();
 	pOwner->GetAIController()->EndSit();
 	pOwner->GetAIController()->EndRomanticHug();
 	Ref<Sprite> picture = pOwner->GetFullBodyShot(false);
+	if (!picture)
+		return false;
 	picture->setPosition(20, 15);
 	addSpriteChild(picture);
+	return true;
 }
 
 void UpgradeCompleteWindow::AddButton(const std::string& sLabel, int x,

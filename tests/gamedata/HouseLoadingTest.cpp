@@ -193,7 +193,7 @@ TEST_F(HouseLoading, OnlySoManyPeopleHaveAllTheirClothesLoaded)
 	EXPECT_EQ(iStatic, 4);
 	EXPECT_TRUE(Family().IsStaticCharacter(0));
 	EXPECT_FALSE(Family().IsStaticCharacter(6));
-	EXPECT_TRUE(isLoaded("StandardParts/White/HEAD.png") && isLoaded("baby/Asian/Asian_CRY.png"));
+	EXPECT_TRUE(isLoaded("StandardParts/White/HEAD.png") && isLoaded("baby/ASIAN/ASIAN_CRY.png"));
 	EXPECT_FALSE(isLoaded("StandardParts/Asian/HEAD.png"));
 }
 

@@ -10,6 +10,7 @@
 #include "game/QMR.h"
 #include "house/House.h"
 #include "platform/base/Members.h"
+#include "platform/text/Capitals.h"
 #include "server/gamedata/GameDataManager.h"
 #include "server/gamedata/GetHouseData.h"
 #include "skeletal/CharacterDynamicAtlasManager.h"
@@ -127,7 +128,8 @@ void SavedFamily::PreloadStandardParts(const std::string& sSkin, bool bBaby)
 			AssetManager::Instance()->AddAssetToLoaderList(sStem + sName + ".png");
 	};
 	if (bBaby) {
-		queue("baby/" + sSkin + "/" + sSkin, {"_CRY", "_HAPPY", "_HAPPY_BLINK", "_SLEEP"});
+		const std::string sFolder = ToUpperCase(sSkin);
+		queue("baby/" + sFolder + "/" + sFolder, {"_CRY", "_HAPPY", "_HAPPY_BLINK", "_SLEEP"});
 		queue("baby/", {"BABY_PRAM", "BABY_PRAM_1", "SHADOW", "WATER_1", "WATER_2"});
 	} else
 		queue("StandardParts/" + sSkin + "/", {"ARM", "BODY", "BODY_PANTS", "LEG", "HEAD", "HEAD_OLD", "ROOT",
