@@ -178,7 +178,7 @@ TEST_F(GameMainTest, OnePersonIsSelectedAtATimeAndTheViewFollowsWhomItIsToldTo)
 
 TEST_F(GameMainTest, LevelsBringDirtRoomsAndAWordFromTheGhost)
 {
-	Play("goto hall\nlevel 2\nxp 0");
+	Play("goto hall\nlitter hall 0\nlevel 2\nxp 0");
 	auto LevelUp = [&](int iLevel) {
 		Player().m_iLevel = iLevel - 1;
 		Game().LevelUpDismissed();

@@ -67,6 +67,7 @@ TEST_F(RoomRecords, MakeFamilyRoomsAndNeverDoubleOne)
 	EXPECT_EQ(R("12")->GetRubbish().size(), 6);
 
 	size_t iRooms = TheHouse().GetRooms().size();
+	Play("litter kitchen 0");
 	Restore(House::m_iKitchenID, Room::kiRoomTypeFunctionalRoom, 3);
 	Restore(1013, Room::kiRoomTypeFunctionalRoom, 3);
 	Restore(15, Room::kiRoomTypeFamilyRoom, 1);
