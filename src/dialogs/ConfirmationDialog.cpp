@@ -10,16 +10,18 @@ ConfirmationDialog::ConfirmationDialog(const std::string& sQuestion, std::functi
 	  m_TextObject(CreateCardText(sQuestion, 30, {30, 25, 340, 100}, "center", 12))
 {
 	addChild(CreateCard(kiWidth, kiHeight));
+	m_TextObject->GetTextField()->setVAlign(display::VAlign::Centre);
 	addChild(m_TextObject);
 	for (bool bYes : {true, false}) {
 		int iButton = AddCustomButton(bYes ? UITextButton::kiButtonTypeYes : UITextButton::kiButtonTypeNo,
 									  UITextButton::kiButtonColourYellow, 0, 0,
-									  Bind(this, &ConfirmationDialog::Answer, bYes), 0.5);
+									  Bind(this, &ConfirmationDialog::Answer, bYes), 0.5, {}, {}, 34);
 		UITextButton* pButton = m_aCustomButtons[iButton];
 		pButton->setPosition(kiWidth / 2 + (bYes ? -1.5 : 0.5) * pButton->width(),
 							 kiHeight - (IsLongQuestion() ? 1.6 : 1.8) * pButton->height());
 		if (bYes)
-			m_vYesButtonPos = Vec2I(pButton->x() + pButton->width() / 2, pButton->y() + pButton->height() / 2);
+			m_vYesButtonPos =
+				Vec2I(pButton->x() + pButton->width() / 2, pButton->y() + pButton->height() / 2);
 	}
 }
 

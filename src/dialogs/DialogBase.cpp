@@ -5,6 +5,7 @@
 #include "graphics/TextBox.h"
 #include "hud/HudManager.h"
 #include "sprite/Grid9Sprite.h"
+#include "sprite/RoundedBox.h"
 #include "utility/CheckBox.h"
 #include "utility/UIButton.h"
 #include "utility/UIGrid9Button.h"
@@ -25,7 +26,7 @@ void DialogBase::Create(const std::string& sTitle, int x, int y, int iWidth, int
 		iWidth = int(pBackground->width());
 		addChildAt(pBackground, 0);
 	} else if (bDrawBox)
-		addChildAt(New<ColouredPoly>(0, 0, iWidth, iHeight, 0xDDDDDD, 1, true, 20, 4, 0x000000), 0);
+		addChildAt(New<RoundedBox>(iWidth, iHeight, 20, 0xDDDDDD, 4, 0x000000), 0);
 	if (sTitle.empty())
 		return;
 	m_Title = HudManager::CreateTextField(sTitle, iWidth - 60, 160, HudManager::Format(20, 0x000000));
@@ -45,7 +46,8 @@ Ref<TextObject> DialogBase::CreateCardText(const std::string& sText, int iSize, 
 						   kuiTextColour, false, 0, false, iMinSize > 0, iMinSize);
 }
 
-template <class T> int DialogBase::Add(std::vector<Ref<T>>& aList, Ref<T> element, int x, int y, Animated animated)
+template <class T>
+int DialogBase::Add(std::vector<Ref<T>>& aList, Ref<T> element, int x, int y, Animated animated)
 {
 	element->setPosition(x, y);
 	AddCustomSprite(element, animated);
@@ -63,15 +65,16 @@ void DialogBase::AddCustomSprite(display::Node* pSprite, Animated animated)
 int DialogBase::AddText(const std::string& sText, int x, int y, int iWidth, int iHeight,
 						const TextFormat* pFormat, const Filters& filters, Animated animated)
 {
-	Ref<TextField> text = HudManager::CreateTextField(sText, iWidth, iHeight, pFormat ? *pFormat : m_TextFormat);
+	Ref<TextField> text =
+		HudManager::CreateTextField(sText, iWidth, iHeight, pFormat ? *pFormat : m_TextFormat);
 	text->setFilters(filters);
 	return Add(m_aTexts, text, x, y, animated);
 }
 
 // ---- Inputs
 
-int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth, int iHeight, bool bClearOnFocus,
-							 bool bMultiline, int iMaxChars, int iOffsetX, int iOffsetY)
+int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth, int iHeight,
+							 bool bClearOnFocus, bool bMultiline, int iMaxChars, int iOffsetX, int iOffsetY)
 {
 	Ref<TextBox> input = New<TextBox>(m_InputFormat);
 	input->setInput(true);
@@ -90,8 +93,7 @@ int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth,
 	FlashOverlay::Instance()->addChild(input);
 	m_aTextInputs.push_back(input);
 
-	Ref<Sprite> frame =
-		New<ColouredPoly>(0, 0, iWidth, iHeight, 0xFFFFFF, 1, true, 11, kiInputBorder, TextLook::kuiFrameLine);
+	Ref<Sprite> frame = New<RoundedBox>(iWidth, iHeight, 11, 0xFFFFFF, kiInputBorder, TextLook::kuiFrameLine);
 	return Add(m_aTextInputFrames, frame, x, y);
 }
 
@@ -155,10 +157,14 @@ int DialogBase::AddDateEntry(const std::string& sLabel, int x, int y, int iOffse
 
 bool DialogBase::IsDateBlank(int iIndex) const { return m_aDateEntries[iIndex]->IsDateBlank(); }
 std::optional<Date> DialogBase::GetDate(int iIndex) const { return m_aDateEntries[iIndex]->GetDate(); }
-void DialogBase::SetDate(int iIndex, const std::optional<Date>& date) { m_aDateEntries[iIndex]->SetDate(date); }
+void DialogBase::SetDate(int iIndex, const std::optional<Date>& date)
+{
+	m_aDateEntries[iIndex]->SetDate(date);
+}
 void DialogBase::InvalidateDate(int iIndex) { m_aDateEntries[iIndex]->Invalidate(); }
 
-int DialogBase::AddCheckbox(const std::string& sLabel, int x, int y, bool bCanUncheck, const TextFormat* pFormat)
+int DialogBase::AddCheckbox(const std::string& sLabel, int x, int y, bool bCanUncheck,
+							const TextFormat* pFormat)
 {
 	return Add(m_aCheckBoxes, New<CheckBox>(sLabel, bCanUncheck, pFormat), x, y);
 }
@@ -168,10 +174,11 @@ void DialogBase::SetCheckBoxState(int iIndex, bool bChecked) { m_aCheckBoxes[iIn
 
 // ---- Buttons
 
-int DialogBase::AddButton(const std::string& sLabel, int x, int y, ClickCallback onClick, int iWidth, int iHeight,
-						  std::any userData)
+int DialogBase::AddButton(const std::string& sLabel, int x, int y, ClickCallback onClick, int iWidth,
+						  int iHeight, std::any userData)
 {
-	return Add(m_aButtons, New<BasicButton>(sLabel, std::move(onClick), iWidth, iHeight, std::move(userData)), x, y);
+	return Add(m_aButtons, New<BasicButton>(sLabel, std::move(onClick), iWidth, iHeight, std::move(userData)),
+			   x, y);
 }
 
 int DialogBase::AddCustomButton(const std::string& sLabel, const std::string& sColour, int x, int y,
@@ -184,8 +191,8 @@ int DialogBase::AddCustomButton(const std::string& sLabel, const std::string& sC
 	return Add(m_aCustomButtons, button, x, y, animated);
 }
 
-TouchButton* DialogBase::AddCustomButtonGrid9(const std::string& sSheet, const std::string& sImage, int iSliceX,
-											  int iSliceY, int iWidth, int iHeight, int x, int y,
+TouchButton* DialogBase::AddCustomButtonGrid9(const std::string& sSheet, const std::string& sImage,
+											  int iSliceX, int iSliceY, int iWidth, int iHeight, int x, int y,
 											  ClickCallback onClick, std::any userData, Animated animated)
 {
 	Ref<TouchButton> button = New<UIGrid9Button>(std::move(onClick), sSheet, sImage, iSliceX, iSliceY, iWidth,

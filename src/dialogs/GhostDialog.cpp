@@ -13,6 +13,7 @@
 #include "platform/device/Device.h"
 #include "platform/motion/Tween.h"
 #include "sprite/SSSprite.h"
+#include "sprite/SpriteSheetManager.h"
 #include "utility/TweenManager.h"
 
 static constexpr int kiRightSlot = 487, kiLeftSlot = kiRightSlot - 90, kiButtonsY = 111;
@@ -29,13 +30,15 @@ GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sTe
 	addChild(m_GhostBitmap);
 	if (sText.empty())
 		return;
-	m_GhostBitmap->setPosition((staging.bMirrored ? 540 : -130) + m_xOff, (staging.bMirrored ? -30 : 0) + m_yOff);
+	m_GhostBitmap->setPosition((staging.bMirrored ? 540 : -130) + m_xOff,
+							   (staging.bMirrored ? -30 : 0) + m_yOff);
 	m_GhostBitmap->setAlpha(0.9);
 	CreateBubble(sText, staging);
 	CreateButtons();
 	if (!staging.bEntrance || staging.bMirrored)
 		return;
-	TweenManager::Instance()->AnimateObject(m_MessageBubble, 3, HudItemAnimator::kiAnimTypeBounceIn, {}, -1, 0.5);
+	TweenManager::Instance()->AnimateObject(m_MessageBubble, 3, HudItemAnimator::kiAnimTypeBounceIn, {}, -1,
+											0.5);
 	for (UITextButton* pButton : m_aCustomButtons) {
 		pButton->setAlpha(0.01);
 		Tween::To(pButton, 0.4)->alpha(1)->ease(Ease::CubicIn);
@@ -48,9 +51,9 @@ GhostDialog::~GhostDialog() = default;
 
 void GhostDialog::CreateBubble(const std::string& sText, const Staging& staging)
 {
-	m_pBubblePicture = New<SpeechBubble>(staging.iBubbleColour == kiGhostBubbleColorBlue
-											 ? SPEECH_BUBBLE_TYPE_GHOST_BLUE
-											 : SPEECH_BUBBLE_TYPE_GHOST);
+	m_pBubblePicture =
+		New<SpeechBubble>(staging.iBubbleColour == kiGhostBubbleColorBlue ? SPEECH_BUBBLE_TYPE_GHOST_BLUE
+																		  : SPEECH_BUBBLE_TYPE_GHOST);
 	if (staging.bMirrored) {
 		m_pBubblePicture->setX(m_pBubblePicture->width());
 		m_pBubblePicture->setScaleX(-1);
@@ -114,20 +117,16 @@ void GhostDialog::CreateButtons()
 		int x;
 		const char* pColour = B::kiButtonColourBlue;
 	} kaButtons[] = {
-		{B::kiButtonTypeOK, kiRightSlot},
-		{B::kiButtonTypeBuy, kiRightSlot},
-		{B::kiButtonTypeYes, kiLeftSlot},
-		{B::kiButtonTypeNo, kiRightSlot},
-		{B::kiButtonTypeServeFood, kiLeftSlot},
-		{B::kiButtonTypeCancel, kiRightSlot},
-		{B::kiButtonTypeTermsLink, kiLeftSlot},
-		{B::kiButtonTypeConfirm, kiRightSlot, B::kiButtonColourGreen},
-		{B::kiButtonTypeOptOut, kiLeftSlot},
-		{B::kiButtonTypeOptIn, kiRightSlot, B::kiButtonColourGreen},
+		{B::kiButtonTypeOK, kiRightSlot},		{B::kiButtonTypeBuy, kiRightSlot},
+		{B::kiButtonTypeYes, kiLeftSlot},		{B::kiButtonTypeNo, kiRightSlot},
+		{B::kiButtonTypeServeFood, kiLeftSlot}, {B::kiButtonTypeCancel, kiRightSlot},
+		{B::kiButtonTypeTermsLink, kiLeftSlot}, {B::kiButtonTypeConfirm, kiRightSlot, B::kiButtonColourGreen},
+		{B::kiButtonTypeOptOut, kiLeftSlot},	{B::kiButtonTypeOptIn, kiRightSlot, B::kiButtonColourGreen},
 	};
 	for (const auto& button : kaButtons) {
-		int iButton = AddCustomButton(button.pLabel, button.pColour, button.x + m_xOff, kiButtonsY + m_yOff,
-									  Bind(this, &GhostDialog::Clicked, Button(&button - kaButtons)), 0.5);
+		int iButton =
+			AddCustomButton(button.pLabel, button.pColour, button.x + m_xOff, kiButtonsY + m_yOff,
+							Bind(this, &GhostDialog::Clicked, Button(&button - kaButtons)), 0.5, {}, {}, 30);
 		m_aCustomButtons[iButton]->setVisible(false);
 	}
 }
@@ -195,7 +194,8 @@ void GhostDialog::Clicked(Button eButton)
 		return Device::OpenPage(GameConfig::TERMS_PAGE);
 	case OptOut:
 	case OptIn:
-		Inventory::Instance()->SetItem(InventoryItem::kiPersonalisedAds, eButton == OptIn ? kiOptedIn : kiOptedOut);
+		Inventory::Instance()->SetItem(InventoryItem::kiPersonalisedAds,
+									   eButton == OptIn ? kiOptedIn : kiOptedOut);
 		return Answer(0);
 	}
 }
@@ -216,7 +216,8 @@ void GhostDialog::AddHouseNameEntry(std::function<void(const std::string&)> onNa
 	m_HouseNameCallback = std::move(onName);
 	Person* pOwner = GameMain::Instance()->GetHouseOwner();
 	// Under the bubble, clear of the ghost himself.
-	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427, 34, false, false, 0, x(), y());
+	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427, 34, false, false, 0, x(),
+				 y());
 }
 
 void GhostDialog::RemoveHouseNameEntry()
@@ -230,8 +231,8 @@ void GhostDialog::RemoveHouseNameEntry()
 void GhostDialog::SetPerson(int iPersonID, bool bForceHappyFace)
 {
 	SetPortrait(nullptr);
-	FamilyManager::Instance()->LoadMugshot(Bind(this, &GhostDialog::MugshotLoaded, iPersonID, bForceHappyFace),
-										   iPersonID);
+	FamilyManager::Instance()->LoadMugshot(
+		Bind(this, &GhostDialog::MugshotLoaded, iPersonID, bForceHappyFace), iPersonID);
 }
 
 void GhostDialog::MugshotLoaded(int iPersonID, bool bHappy)
@@ -246,6 +247,13 @@ void GhostDialog::SetButler(int iKind)
 }
 
 void GhostDialog::SetHead(const std::string& sSheet, const std::string& sImage)
+{
+	SetPortrait(nullptr);
+	SpriteSheetManager::Instance()->UploadSpriteSheet(sSheet,
+													  Bind(this, &GhostDialog::HeadLoaded, sSheet, sImage));
+}
+
+void GhostDialog::HeadLoaded(const std::string& sSheet, const std::string& sImage)
 {
 	Ref<Sprite> head = New<SSSprite>(sSheet, sImage);
 	head->setName(sImage);

@@ -5,8 +5,8 @@
 class GhostCharacter;
 class SpeechBubble;
 
-// What the ghost says, on the screen: his figure or somebody's portrait, the bubble with the text, and those of
-// its ten buttons that the text needs. It answers every tap until the ghost ends it.
+// What the ghost says, on the screen: his figure or somebody's portrait, the bubble with the text, and those
+// of its ten buttons that the text needs. It answers every tap until the ghost ends it.
 class GhostDialog : public DialogBase
 {
 public:
@@ -21,9 +21,10 @@ public:
 		int iBubbleColour = kiGhostBubbleColorWhite;
 		bool bEntrance = false, bOutro = false;
 	};
-	// The function hears of one of the ghost's answers, or of 0 from OK and its like. Without a text there is only
-	// the figure.
-	GhostDialog(std::function<void(int)> onDone, const std::string& sText, int iEmotion, const Staging& staging);
+	// The function hears of one of the ghost's answers, or of 0 from OK and its like. Without a text there is
+	// only the figure.
+	GhostDialog(std::function<void(int)> onDone, const std::string& sText, int iEmotion,
+				const Staging& staging);
 
 	void SetButtonModeNone() { ShowOnly({}); }
 	void SetButtonModeOK() { ShowOnly({OK}); }
@@ -90,6 +91,7 @@ private:
 	void SetHead(const std::string& sSheet, const std::string& sImage);
 	void SetPortrait(Ref<Sprite> portrait);
 	void PlacePortrait();
+	void HeadLoaded(const std::string& sSheet, const std::string& sImage);
 	void MugshotLoaded(int iPersonID, bool bHappy);
 
 	std::function<void(int)> m_DoneCallback;

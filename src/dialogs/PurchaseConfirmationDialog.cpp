@@ -3,14 +3,15 @@
 #include "sprite/SSSprite.h"
 #include "sprite/SpriteSheetManager.h"
 
-PurchaseConfirmationDialog::PurchaseConfirmationDialog(const std::string& sQuestion, bool bJewels, int iAmount,
-													   std::function<void()> onAccept,
+PurchaseConfirmationDialog::PurchaseConfirmationDialog(const std::string& sQuestion, bool bJewels,
+													   int iAmount, std::function<void()> onAccept,
 													   std::function<void()> onDecline)
 	: ConfirmationDialog(sQuestion, std::move(onAccept), std::move(onDecline))
 {
 	Ref<Sprite> price = CreatePriceRow(bJewels, iAmount, kiWidth);
 	price->setY(IsLongQuestion() ? 121 : 107);
 	addChild(price);
+	m_TextObject->GetTextField()->setHeight(price->y() - 27); // the question is centred above it
 }
 
 Ref<Sprite> PurchaseConfirmationDialog::CreatePriceRow(bool bJewels, int iAmount, double fWidth)

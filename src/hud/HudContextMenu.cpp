@@ -2,21 +2,20 @@
 
 #include "graphics/TextField.h"
 #include "hud/HudManager.h"
-#include "sprite/ColouredPoly.h"
+#include "sprite/RoundedBox.h"
 #include "sprite/SSSprite.h"
 #include "utility/TextLook.h"
 
 HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double fHeight)
-	: m_background(New<ColouredPoly>(0, 0, fWidth, fHeight, TextLook::kuiColour, 1, true, 10, 3,
-									 TextLook::kuiOutline)),
+	: m_background(New<RoundedBox>(fWidth, fHeight, 10, TextLook::kuiColour, 3, TextLook::kuiOutline)),
 	  exitButton(New<SSSprite>("hud", "CloseButton"))
 {
 	m_background->AddTouchEvent(Bind(this, &HudContextMenu::MenuMouseUp),
 								Bind(this, &HudContextMenu::MenuMouseDown));
 	addChild(m_background);
 
-	Ref<TextField> title =
-		HudManager::CreateTextField(sTitle, fWidth, kiTitleHeight, HudManager::Format(20, TextLook::kuiOutline));
+	Ref<TextField> title = HudManager::CreateTextField(sTitle, fWidth, kiTitleHeight,
+													   HudManager::Format(20, TextLook::kuiOutline));
 	title->setY(2);
 	addChild(title);
 
