@@ -18,7 +18,8 @@ void DialogCard::Describe(const Description& description)
 	m_fWidth = description.width;
 	bool bButtons = !description.wayOut.m_aButtons.empty() || !description.links.empty();
 	m_fHeight = std::round(AddRows(description) + (bButtons ? kfAboveButtons : kfPlainMargin));
-	setPosition(std::round((QMR::kiScreenWidth - m_fWidth) / 2), std::round((QMR::kiScreenHeight - m_fHeight) / 2));
+	setPosition(std::round((QMR::kiScreenWidth - m_fWidth) / 2),
+				std::round((QMR::kiScreenHeight - m_fHeight) / 2));
 	AddFrame(description);
 	AddButtons(description);
 	PlaceInputs();
@@ -41,8 +42,9 @@ double DialogCard::AddRows(const Description& description)
 
 void DialogCard::AddFrame(const Description& description)
 {
-	addChildAt(IsNotice() ? New<Grid9Sprite>("", "", m_fWidth, m_fHeight, 31, 31, "hud/lightBrownFrame_Grid9.png")
-						  : CreateCard(m_fWidth, m_fHeight),
+	addChildAt(IsNotice()
+				   ? New<Grid9Sprite>("", "", m_fWidth, m_fHeight, 31, 31, "hud/lightBrownFrame_Grid9.png")
+				   : CreateCard(m_fWidth, m_fHeight),
 			   0);
 	if (description.dimsScreen)
 		addChildAt(New<ColouredPoly>(-x(), -y(), QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.7), 0);
@@ -80,11 +82,13 @@ void DialogCard::AddPlate(const std::string& sLabel, const std::string& sColour,
 	constexpr int kiWidth = 151, kiRoom = kiWidth - 16;
 	// The one plate that is there before the sheets are.
 	bool bFromFile = IsNotice() && sColour == UITextButton::kiButtonColourYellow;
-	int iSize = sLabel.find('\n') == std::string::npos ? 26 : 20;
-	while (iSize > 12 && HudManager::CreateTextField(sLabel, 1000, 100, HudManager::Format(iSize, 0))->textWidth() > kiRoom)
+	int iSize = sLabel.find('\n') == std::string::npos ? 26 : 18;
+	while (iSize > 12 &&
+		   HudManager::CreateTextField(sLabel, 1000, 100, HudManager::Format(iSize, 0))->textWidth() > kiRoom)
 		--iSize;
 	m_aCustomButtons.push_back(New<UITextButton>(std::move(onClick), sColour, sLabel, std::any(),
-												 bFromFile ? "hud/ORANGE_BUTTON.png" : "", false, iSize, kiWidth));
+												 bFromFile ? "hud/ORANGE_BUTTON.png" : "", false, iSize,
+												 kiWidth));
 	addChild(m_aCustomButtons.back());
 }
 

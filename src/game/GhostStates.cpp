@@ -3,6 +3,8 @@
 #include "game/GameMain.h"
 #include "game/GhostSpeech.h"
 #include "house/House.h"
+#include "house/Room.h"
+#include "hud/HudManager.h"
 
 static constexpr size_t kiNamingPage = 1;
 
@@ -16,14 +18,16 @@ void GhostStates::Init(int iState, const std::map<std::string, std::string>& dat
 		return;
 	auto name = data.find("personName");
 	std::string sName = name == data.end() ? "" : ", " + name->second;
-	if (m_Ghost.Say({.aPages = {
-						 {"A pleasure to meet you" + sName + "! It is a long time since I had anybody to look after.",
-						  Ghost::kiEmotionBeaming},
-						 {"A house as fine as this deserves a name. I have taken the liberty of proposing one; do change "
-						  "it as you please.",
-						  Ghost::kiEmotionThinking},
-						 {"Splendid! Now do come inside, and make yourself at home.", Ghost::kiEmotionSmile},
-					 }}))
+	if (m_Ghost.Say(
+			{.aPages = {
+				 {"A pleasure to meet you" + sName + "! It is a long time since I had anybody to look after.",
+				  Ghost::kiEmotionBeaming},
+				 {"A house as fine as this deserves a name. I have taken the liberty of proposing one; do "
+				  "change "
+				  "it as you please.",
+				  Ghost::kiEmotionThinking},
+				 {"Splendid! Now do come inside, and make yourself at home.", Ghost::kiEmotionSmile},
+			 }}))
 		m_iState = iState;
 }
 
@@ -37,5 +41,9 @@ void GhostStates::ApplyPageRule(size_t iPage)
 
 void GhostStates::OnSetHouseName(const std::string& sName)
 {
-	GameMain::Instance()->GetHouse()->SetHouseName(sName, true);
+	House* pHouse = GameMain::Instance()->GetHouse();
+	pHouse->SetHouseName(sName, true);
+	// The player stands in front of it, and sees the name go up.
+	HudManager::Instance()->SetRoomLabel(pHouse->GetCurrentRoom()->GetRoomLabels());
+	HudManager::Instance()->ScrollOn();
 }

@@ -6,6 +6,14 @@
 #include "sprite/SSSprite.h"
 #include "utility/TextObject.h"
 
+// With a heavier outline than the counters', to be read against any wallpaper.
+static Ref<TextField> NewLabel(const std::string& sText, double fSize, const display::Rectangle& box)
+{
+	Ref<TextField> label = HudManager::CreateLabel(sText, fSize, box);
+	label->setFilters({Filter::Glow(0x66303A, 1, 7, 7, 14)});
+	return label;
+}
+
 HudLabels::HudLabels(HudManager& hud) : m_Hud(hud) {}
 HudLabels::~HudLabels() = default;
 
@@ -16,8 +24,7 @@ void HudLabels::CreateLabels()
 		double fSize, y;
 	} kaLines[] = {{24, 68}, {18, 100}, {18, 124}};
 	for (const auto& line : kaLines)
-		m_RoomLabels.push_back(
-			HudManager::CreateLabel("", line.fSize, {0, line.y, double(QMR::kiScreenWidth), 80}));
+		m_RoomLabels.push_back(NewLabel("", line.fSize, {0, line.y, double(QMR::kiScreenWidth), 80}));
 	m_UpgradingRoomText = New<TextObject>("UPGRADING ROOM", 0, kaLines[1].y, 24, QMR::kiScreenWidth, 80);
 	SetRoomLabel();
 }
@@ -74,7 +81,7 @@ void HudLabels::TickLabels()
 // The text, in a holder that swells and fades about the box's own point.
 Ref<TextField> HudLabels::Pop(const std::string& sText, const display::Rectangle& box, double fSeconds)
 {
-	Ref<TextField> text = HudManager::CreateLabel(sText, 22, {-box.width / 2, -box.height / 2, box.width, box.height});
+	Ref<TextField> text = NewLabel(sText, 22, {-box.width / 2, -box.height / 2, box.width, box.height});
 	Ref<Sprite> holder = New<Sprite>();
 	holder->setTouchable(false);
 	holder->setPosition(box.x, box.y);

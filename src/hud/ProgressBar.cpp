@@ -4,6 +4,7 @@
 #include "game/LoadingProgressBar.h"
 #include "game/PlayerStats.h"
 #include "hud/HudManager.h"
+#include "sprite/RoundedBox.h"
 #include "utility/BasicButton.h"
 #include "utility/TextLook.h"
 
@@ -77,8 +78,11 @@ void ProgressBar::CreateSkipButton()
 	RemoveSkipButton();
 	m_bCanSkip = true;
 	m_pSkipButton = New<BasicButton>("", Bind(this, &ProgressBar::Skip));
-	m_pSkipButton->m_text->setDefaultTextFormat(HudManager::Format(BasicButton::kiFontSize, TextLook::kuiColour));
+	m_pSkipButton->m_text->setDefaultTextFormat(HudManager::Format(17, TextLook::kuiColour));
 	m_pSkipButton->m_text->setFilters(TextLook::Outline(TextLook::kuiOutline));
+	Ref<Sprite> plate = New<RoundedBox>(150, 32, 16, 0xF58A2A, 3, 0x9A4A12);
+	plate->setY(5);
+	m_pSkipButton->addChildAt(plate, 0);
 	m_pSkipButton->setPosition(m_vPosition.x - 30, m_vPosition.y + 30);
 	if (m_bVisible)
 		addChild(m_pSkipButton);

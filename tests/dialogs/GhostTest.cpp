@@ -88,6 +88,8 @@ TEST_F(GhostGuide, LeavingPlayDropsTextAndFigureWithoutACallback)
 		Butler().ShowTextMultiPage({"Page one", "Page two", "Page three"});
 		Butler().SetDismissCallback(Note("dismissed"));
 		Play("wait 1\ntouch \"OK\"");
+		Butler().HideGhost(); // its mist is still in the air
+		Butler().ShowGhost(700, 300);
 		leave();
 		Play("wait 0.1\nwait until state playing\nwait 1\nexpect no \"Page\"");
 		EXPECT_EQ(Called(), "");
