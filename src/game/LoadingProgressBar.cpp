@@ -2,8 +2,6 @@
 
 #include "platform/display/Image.h"
 
-using display::Quad;
-
 static constexpr double kfBorder = 2;
 
 LoadingProgressBar::LoadingProgressBar(uint32_t uiBorder, uint32_t uiEmpty, uint32_t uiFill, double fWidth,
@@ -11,7 +9,8 @@ LoadingProgressBar::LoadingProgressBar(uint32_t uiBorder, uint32_t uiEmpty, uint
 	: barWidth(int32_t(fWidth)), barHeight(int32_t(fHeight)), m_pFill(New<Container>())
 {
 	auto inset = [&](double fBy, uint32_t uiColour) {
-		return New<Quad>(barWidth - 2 * fBy, barHeight - 2 * fBy, uiColour);
+		return New<display::RoundedQuad>(barWidth - 2 * fBy, barHeight - 2 * fBy, barHeight / 2.0 - fBy,
+										 uiColour);
 	};
 	double fFillInset = bThin ? kfBorder : 2 * kfBorder;
 	addChild(inset(0, uiBorder));

@@ -58,6 +58,7 @@ void QMR::init()
 {
 	AssetManager::Instance()->Initialise([] { Instance()->m_bAssetsLoaded = true; },
 										 DebugSettings::Instance()->m_URL);
+	TitlePicture::Instance(); // on its way before any screen needs it
 }
 
 void QMR::GameInitialise()

@@ -13,7 +13,7 @@
 // From the bottom edge.
 static constexpr int kiShadeUp = 104, kiStatusUp = 98, kiBarUp = 60, kiVersionUp = 26;
 static constexpr double kfBackdropWidth = 1136, kfBackdropHeight = 640;
-static constexpr uint32_t kuiShade = 0x2B3A24;
+static constexpr uint32_t kuiShade = 0x2B3A24, kuiHoney = 0xF6B93B;
 
 StartScreen::StartScreen(uint32_t uiBackground)
 {
@@ -41,7 +41,8 @@ Sprite* StartScreen::AddBackdrop(const std::string& sPicture, std::function<void
 
 LoadingProgressBar* StartScreen::AddProgressBar()
 {
-	Ref<LoadingProgressBar> bar = New<LoadingProgressBar>();
+	Ref<LoadingProgressBar> bar =
+		New<LoadingProgressBar>(TextLook::kuiColour, TextLook::kuiOutline, kuiHoney);
 	addChild(bar)->setPosition((GameConfig::SCREEN_W - bar->barWidth) / 2, GameConfig::SCREEN_H - kiBarUp);
 	return bar;
 }
@@ -50,7 +51,7 @@ TextObject* StartScreen::AddStatusText(const std::string& sText, int iSize)
 {
 	// The pictures are too lively to read on.
 	Ref<display::Quad> shade = New<display::Quad>(GameConfig::SCREEN_W, kiShadeUp, kuiShade);
-	shade->setAlpha(0.6);
+	shade->setAlpha(0.75);
 	addChild(shade)->setY(GameConfig::SCREEN_H - kiShadeUp);
 	Ref<TextObject> text =
 		New<TextObject>(sText, 0, GameConfig::SCREEN_H - kiStatusUp, iSize, GameConfig::SCREEN_W, 2 * iSize);
