@@ -1,3 +1,4 @@
+#include "config/GameConfig.h"
 #include "family/Person.h"
 #include "hud/HudManager.h"
 #include "hud/ProgressBar.h"
@@ -116,6 +117,27 @@ TEST_F(Building, BuiltInRoomsCanBeBuiltFromTheirLevelOn)
 	attic.CheckConstructible(attic.GetUnlockLevel());
 	attic.CheckConstructible(1);
 	EXPECT_TRUE(attic.m_bCanConstruct);
+}
+
+TEST_F(Building, SomeRoomsOfferToBeSharedOnTheFirstVisitAfterUnlocking)
+{
+	GameConfig::USE_FACEBOOK = true;
+	auto offersToShare = [&](const std::string& sRoom) {
+		Play("goto hall\ngoto " + sRoom);
+		bool bOffered = false;
+		for (int iFrame = 0; iFrame < 120; ++iFrame) {
+			Loop::Advance(1.0 / 60);
+			bOffered |= HudManager::Instance()->IsShowingDialogue();
+		}
+		EXPECT_FALSE(GameMain::Instance()->HudBusy());
+		return bOffered;
+	};
+	ASSERT_TRUE(TheHouse().GetPoolRoom()->CanShareRoomUnlock());
+	TheHouse().GetPoolRoom()->UnlockRoom();
+	TheHouse().GetKitchen()->UnlockRoom();
+	EXPECT_TRUE(offersToShare("pool"));
+	EXPECT_FALSE(offersToShare("pool"));
+	EXPECT_FALSE(offersToShare("kitchen"));
 }
 
 // ---- Upgrades

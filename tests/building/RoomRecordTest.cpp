@@ -49,12 +49,11 @@ TEST_F(RoomRecords, HoldOnlyWhatHasChanged)
 
 TEST_F(RoomRecords, ComeBackBitForBit)
 {
-	RestartToPlay(); // the field takes its full size when it is first restored
 	Player().SetNumCoins(100000);
 	Play("relative mother Sue\nrelative son Max\nrelative sister Eve\nopen Eve garden orchard attic\nwait "
 		 "1.1\n"
 		 "work build Tom\nwork build Sue\nwork skip Sue\nwork build kitchen\n"
-		 "resize Eve 1\nwork upgrade Eve\nresize Ada 2");
+		 "resize Eve 1\nwork upgrade Eve\nresize Ada 2\nresize field 3");
 	RoomNumber(8).SetDecor(5, 9);
 	RoomNumber(8).m_pBank->SetBankSize(PiggyBank::BANK_SIZE_LARGE);
 	RoomNumber(8).m_pBank->SetMoney(9876);
