@@ -2,54 +2,13 @@
 
 #include <SDL.h>
 
-#include <filesystem>
+#include "NewHouse.h"
 
-#include "platform/Common.h"
-
-#include "EntryPoint.h"
 #include "debug/HouseVerbs.h"
-#include "debug/PlayVerbs.h"
-#include "game/GameMain.h"
-#include "house/House.h"
-#include "platform/Loop.h"
-#include "platform/base/Clock.h"
 #include "platform/display/Screen.h"
-#include "platform/files/Files.h"
-#include "platform/script/Script.h"
 
 namespace {
 constexpr double kfFrame = 1.0 / 60;
-
-// A new player's game with Ada in one room, which is built and full of rubbish.
-class GameInRoom
-{
-public:
-	GameInRoom(const std::string& sRoom, const std::string& sBefore)
-	{
-		char sFolder[] = "/tmp/quillmere-bench-XXXXXX";
-		m_sStorage = mkdtemp(sFolder);
-		Files::SetInstallFolder(INSTALL_TREE);
-		Files::SetStorageFolder(m_sStorage);
-		Clock::Freeze(Script::kfFirstDay);
-		TraceLog::SetSilent(true);
-		AddPlayVerbs();
-		m_bThere = Script({EntryPoint::Start}, SOURCE_TREE "/tests/plays")
-					   .RunText("run parts/new_player.play\nrun parts/moved_in.play\n" + sBefore + "\nopen " +
-									sRoom + "\nlitter " + sRoom + " 6\ngoto " + sRoom + "\nwait 1",
-								"bench");
-	}
-	~GameInRoom()
-	{
-		Loop::EndGame();
-		Clock::Thaw();
-		std::filesystem::remove_all(m_sStorage);
-	}
-
-	bool m_bThere;
-
-private:
-	std::string m_sStorage;
-};
 
 // Reading a pixel waits until the whole frame is drawn.
 void FinishedFrame()
@@ -65,9 +24,8 @@ void FinishedFrame()
 // all threads, the renderer's included.
 void Scrolling(benchmark::State& state, std::string sRoom, std::string sBefore)
 {
-	GameInRoom game(sRoom, sBefore);
-	if (!game.m_bThere)
-		return state.SkipWithError("the room was not reached");
+	NewHouse house;
+	house.Play(sBefore + "\nopen " + sRoom + "\nlitter " + sRoom + " 6\ngoto " + sRoom + "\nwait 1");
 	Room* pRoom = RoomOfPlay(sRoom);
 	double fStep = -7;
 	for (auto _ : state) {
@@ -81,9 +39,8 @@ void Scrolling(benchmark::State& state, std::string sRoom, std::string sBefore)
 // it may take 180 ms.
 void Entering(benchmark::State& state, std::string sRoom, std::string sBefore)
 {
-	GameInRoom game(sRoom, sBefore);
-	if (!game.m_bThere)
-		return state.SkipWithError("the room was not reached");
+	NewHouse house;
+	house.Play(sBefore + "\nopen " + sRoom + "\nlitter " + sRoom + " 6\ngoto " + sRoom + "\nwait 1");
 	House* pHouse = GameMain::Instance()->GetHouse();
 	auto GoTo = [&](Room* pRoom) {
 		int iFrames = 0;

@@ -147,10 +147,8 @@ void RoomDoors::ResizeRoom()
 			SetDoorGfxPos(pDoor);
 	RepositionDoorsOnWall(kiWallFront);
 	RepositionDoorsOnWall(kiWallRear);
-	if (m_Room.IsDisplayed()) {
+	if (m_Room.IsDisplayed())
 		m_Room.redraw();
-		m_Room.SetRoomOffsetX(m_Room.GetRoomOffsetX(), true); // only the narrowest rooms are centred
-	}
 }
 
 // Partners share one side wall, and siblings the other.

@@ -1,5 +1,6 @@
 #include "character/Character.h"
 #include "game/QMR.h"
+#include "minigames/CrystalCaves.h"
 #include "tests/house/HouseGame.h"
 
 namespace {
@@ -133,6 +134,41 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 	SetPurse(250001, 0);
 	Play("touch \"CANCEL\"\nwait 2\n" + sBuy + "\nwait 3\nexpect built caves yes");
 	EXPECT_EQ(Coins(), 1);
+}
+
+TEST_F(DoorTaps, ABlastedChamberDoorLeadsToTheNextChamberOnce)
+{
+	Play("open caves\ngoto caves");
+	CrystalCaves::Instance()->SetInCaves(true);
+	Door* pDoor = R("caves")->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRear, R("caves"), -1, false, 512,
+									  "shared/CAVE_DOOR_CLOSED", -20);
+	pDoor->DoorInstanceClicked();
+	EXPECT_FALSE(TheHouse().IsTransitioningRooms());
+	pDoor->BlowCaveDoor();
+	EXPECT_EQ(pDoor->y(), 79);
+	Play("wait 0.3\npicture doors_chamber_blown");
+
+	EXPECT_FALSE(TheHouse().TraverseToRoom(R("caves"))) << "the view alone has no door to go by";
+	EXPECT_TRUE(TheHouse().TraverseToRoom(R("caves"), Ada(), false, false, true, pDoor));
+	EXPECT_FALSE(TheHouse().TraverseToRoom(R("caves"), Ada(), false, false, true, pDoor));
+	Play("wait 1");
+	EXPECT_TRUE(Ada()->GetCharacter()->visible());
+	EXPECT_TRUE(R("caves")->isActive());
+}
+
+TEST_F(DoorTaps, TheFriendsDoorLeadsToNoRoomButFriendsComeInThroughIt)
+{
+	Play("open friends\ngoto livingroom\ndoor friends\nwait for \"friend\"\nexpect room livingroom\nrelative "
+		 "son Kit");
+	Door* pStairs = R("Kit")->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, R("livingroom"), -1);
+	EXPECT_EQ(TheHouse().GetEntryDoor(pStairs, R("Kit"), R("livingroom")), DoorOf("livingroom", "friends"));
+	EXPECT_EQ(TheHouse().GetEntryDoor(nullptr, R("Kit"), R("livingroom")), nullptr);
+}
+
+TEST_F(DoorMenu, TheCorridorOnlyNeedsUnlockingAtItsLevel)
+{
+	Play("level 8\nwait 10\nrun parts/next_start.play\ngoto hall\ndoor hub\nwait 0.2\ntouch \"Unlock\"\nwait "
+		 "1\ndoor hub\nexpect room hub");
 }
 
 TEST_F(DoorMenu, ScrollsThroughMoreThanFourRoomsAndShowsAVisitorOnlyTheFinishedOnes)

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <filesystem>
+
+#include "platform/Common.h"
+
+#include "EntryPoint.h"
+#include "debug/PlayVerbs.h"
+#include "game/GameMain.h"
+#include "house/House.h"
+#include "platform/Loop.h"
+#include "platform/base/Clock.h"
+#include "platform/files/Files.h"
+#include "platform/script/Script.h"
+
+// A new player who has just moved in.
+class NewHouse
+{
+public:
+	NewHouse()
+	{
+		Files::SetStorageFolder(mkdtemp(m_sStorage.data()));
+		Files::SetInstallFolder(INSTALL_TREE);
+		TraceLog::SetSilent(true);
+		AddPlayVerbs();
+		Clock::Freeze(Script::kfFirstDay);
+		Play("run parts/new_player.play\nrun parts/moved_in.play");
+	}
+	~NewHouse()
+	{
+		Loop::EndGame();
+		Clock::Thaw();
+		std::filesystem::remove_all(m_sStorage);
+	}
+
+	// A line that fails says why and ends the benchmarks.
+	void Play(const std::string& sLines)
+	{
+		if (!Script({EntryPoint::Start}, SOURCE_TREE "/tests/plays").RunText(sLines, "bench"))
+			std::exit(1);
+	}
+	House* operator->() const { return GameMain::Instance()->GetHouse(); }
+
+private:
+	std::string m_sStorage = "/tmp/quillmere-bench-XXXXXX";
+};
