@@ -193,6 +193,8 @@ Ref<Room> MakeRoom(const BuiltInRoom& row)
 		pRoom->SetSpriteSheet(row.sSheet);
 	if (Is(BUILT))
 		pRoom->SetBuilt();
+	if (row.iID == BEES) // nobody unlocks it, which is when the others get their names
+		pRoom->SetupPersitantRoomNames();
 	pRoom->SetShouldSave(!Is(UNSAVED));
 	return pRoom;
 }

@@ -1,5 +1,6 @@
 #include "house/CavesRoom.h"
 
+#include "character/Character.h"
 #include "game/GameMain.h"
 #include "house/Door.h"
 #include "house/House.h"
@@ -22,5 +23,8 @@ void CavesRoom::SetupBeforeDisplay()
 void CavesRoom::EnterBeforeFade()
 {
 	SetRoomOffsetX(m_fChangeOffsetAfterFadeX, true);
+	// Between two chambers the player was hidden.
+	if (Character* pPlayer = GetPlayerCharacter())
+		pPlayer->SetVisible(true);
 	SpecialRoom::EnterBeforeFade();
 }

@@ -158,7 +158,8 @@ TEST_F(DoorTaps, ABlastedChamberDoorLeadsToTheNextChamberOnce)
 
 TEST_F(DoorTaps, TheFriendsDoorLeadsToNoRoomButFriendsComeInThroughIt)
 {
-	Play("open friends\ngoto livingroom\ndoor friends\nwait for \"friend\"\nexpect room livingroom\nrelative "
+	Play("open friends\ngoto livingroom\ndoor friends\nwait for \"the other wing\"\nexpect room "
+		 "livingroom\nrelative "
 		 "son Kit");
 	Door* pStairs = R("Kit")->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, R("livingroom"), -1);
 	EXPECT_EQ(TheHouse().GetEntryDoor(pStairs, R("Kit"), R("livingroom")), DoorOf("livingroom", "friends"));
