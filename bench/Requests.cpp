@@ -41,39 +41,28 @@ Value Save(int64_t iRooms)
 	return save;
 }
 
-constexpr int kiAtOnce = 64;
-
-// Both benchmarks get their saves ready made.
-template <class Work> void WithSaves(benchmark::State& state, Work work)
+double ProcessorSeconds()
 {
-	const Value save = Save(state.range(0));
-	std::vector<ServerManager::Parameters> aSaves;
-	while (state.KeepRunningBatch(kiAtOnce)) {
-		state.PauseTiming();
-		aSaves.assign(kiAtOnce, {save});
-		state.ResumeTiming();
-		for (ServerManager::Parameters& parameters : aSaves)
-			work(std::move(parameters));
-	}
+	timespec time;
+	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+	return time.tv_sec + time.tv_nsec / 1e9;
+}
+
+// What the work takes for a handful of saves that are ready made.
+template <class Work> double Cost(const Value& save, Work work)
+{
+	std::vector<ServerManager::Parameters> aSaves(64, ServerManager::Parameters{save});
+	const double fStart = ProcessorSeconds();
+	for (ServerManager::Parameters& parameters : aSaves)
+		work(std::move(parameters));
+	return ProcessorSeconds() - fStart;
 }
 } // namespace
 
-// The least that sending a save can cost: writing its message as text, and letting it go.
-static void RequestText(benchmark::State& state)
-{
-	Value message = {{"requestId", "1234"},
-					 {"event", "saveGameData_3"},
-					 {"attributes", {{"CC_UserID", ""}, {"CC_LoginID", 0}, {"CC_RequestID", 1234}}}};
-	Value& save = message["attributes"]["CC_SaveObj"];
-	WithSaves(state, [&](ServerManager::Parameters parameters) {
-		save = std::move(parameters[0]);
-		benchmark::DoNotOptimize(message.dump());
-	});
-}
-BENCHMARK(RequestText)->Arg(0)->Arg(7)->Arg(48);
-
-// The same queued, sent, answered and matched. Less than twice as long.
-static void RequestAnswered(benchmark::State& state)
+// The least that sending a save can cost is writing its message as text. "beyond_text" is what queueing,
+// sending and matching add to that, as a share of it: less than 1. The two take turns, so that a busy machine
+// slows both alike.
+static void Request(benchmark::State& state)
 {
 	char sStorage[] = "/tmp/quillmere-bench-XXXXXX";
 	Files::SetStorageFolder(mkdtemp(sStorage));
@@ -84,16 +73,30 @@ static void RequestAnswered(benchmark::State& state)
 	Loop::Advance(0);
 	Loop::Advance(0);
 
-	int64_t iAnswered = 0;
-	WithSaves(state, [&](ServerManager::Parameters parameters) {
-		server.AddRequest(kiRequestSaveGameData, std::move(parameters), nullptr, [&](auto&) { ++iAnswered; });
-		server.Tick(0);
-		Loop::Advance(0);
-	});
-	if (iAnswered != state.iterations())
+	const Value save = Save(state.range(0));
+	Value message = {{"requestId", "1234"},
+					 {"event", "saveGameData_3"},
+					 {"attributes", {{"CC_UserID", ""}, {"CC_LoginID", 0}, {"CC_RequestID", 1234}}}};
+	Value& carried = message["attributes"]["CC_SaveObj"];
+	const auto frame = [&] { server.Tick(0), Loop::Advance(0); };
+	double fText = 0, fWhole = 0;
+	for (auto _ : state) {
+		fText += Cost(save, [&](ServerManager::Parameters parameters) {
+			carried = std::move(parameters[0]);
+			benchmark::DoNotOptimize(message.dump());
+		});
+		fWhole += Cost(save, [&](ServerManager::Parameters parameters) {
+			server.AddRequest(kiRequestSaveGameData, std::move(parameters), nullptr, [](const Value&) {});
+			frame();
+		});
+		// The frames would have run anyway.
+		fWhole -= Cost(nullptr, [&](const ServerManager::Parameters&) { frame(); });
+	}
+	state.counters["beyond_text"] = fWhole / fText - 1;
+	if (server.HasPendingRequests())
 		state.SkipWithError("not every request was answered");
 	Loop::EndGame();
 	ServiceClient::s_Tap = nullptr;
 	std::filesystem::remove_all(sStorage);
 }
-BENCHMARK(RequestAnswered)->Arg(0)->Arg(7)->Arg(48);
+BENCHMARK(Request)->ArgName("rooms")->Arg(0)->Arg(7)->Arg(48);

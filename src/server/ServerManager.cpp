@@ -118,7 +118,7 @@ void ServerManager::StartRequest(ServerRequest& request)
 	if (!row.m_sEvent)
 		return RemoveRequest(request);
 
-	const std::string sAttributes = row.Write(request);
+	const std::string& sAttributes = row.Write(request);
 	request.Started(m_pClient->Send(row.m_sEvent, sAttributes));
 	// A save that had to go again is the first sign of a service in trouble.
 	if (request.GetType() == kiRequestSaveGameData && request.IsRepeat())
@@ -184,8 +184,7 @@ void ServerManager::RequestFailed(ServerRequest& request, Result eResult, bool b
 	if (!request.Is(kiRequestStatusActive))
 		return;
 	request.SetStatus(kiRequestSufferedNetworkFail);
-	// No RETRY for a change of jewels: it may have arrived, and would then count twice.
-	if (request.GetType() != kiRequestUpdateJewels && (bShowAlways || ShowConnectionError(request.GetType())))
+	if (bShowAlways || ShowConnectionError(request.GetType()))
 		GameMain::Instance()->BeginNetworkFailureDialog(SERVER_ERROR_FAILED_REQUEST, request.GetType());
 	else
 		Finish(request, eResult);
@@ -193,8 +192,10 @@ void ServerManager::RequestFailed(ServerRequest& request, Result eResult, bool b
 
 bool ServerManager::ShowConnectionError(int iCode) const
 {
+	const WireRow& row = WireRow::Of(iCode);
 	// Without the journal, whatever fails may be a piece of the house.
-	return !GameConfig::USE_LOCAL_SAVING || m_bShowAnyError || WireRow::Of(iCode).Has(WireRow::Vital);
+	return row.Has(WireRow::Vital) ||
+		   (!row.Has(WireRow::Once) && (!GameConfig::USE_LOCAL_SAVING || m_bShowAnyError));
 }
 
 void ServerManager::Finish(ServerRequest& request, Result eResult)

@@ -110,10 +110,11 @@ void ServiceClient::Receive(const std::string& sReply)
 		return m_Listener.m_OnLogLine(std::string("a reply ") + refusal.what());
 	}
 	// It must not pass for the word that something is saved.
-	if (!Has(reply, "error") && !Member(reply, "scriptData").is_object())
+	bool bError = Has(reply, "error");
+	if (!bError && !Member(reply, "scriptData").is_object()) {
 		reply["error"] = {{"scriptData", "is missing"}};
-
-	const bool bError = Has(reply, "error");
+		bError = true;
+	}
 	if (bError)
 		m_Listener.m_OnLogLine("error reply: " + Member(reply, "error").dump().substr(0, 1000));
 	const int64_t iMessage = MessageOf(reply);

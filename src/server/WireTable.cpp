@@ -145,7 +145,7 @@ constexpr WireRow kaRows[] = {
 	{kiRequestSaveGameDataPremiumReward_v1,    "saveGameData_premium_reward_v1",    P, {"saveData"},   Retry, ID},
 
 	// Jewels, gifts and offers
-	{kiRequestUpdateJewels,             "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Plain, &On::JewelsUpdated},
+	{kiRequestUpdateJewels,             "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Once,  &On::JewelsUpdated},
 	{kiRequestUpdateJewelsWithCallback, "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Vital, Reply},
 	{kiRequestUpdateGiftID,             "CC_UGI",             S, {"CC_GiftID"}},
 	{kiRequestCheckGift,                "CC_CG",              S, {"CC_GiftRecord"}, Plain, &On::GiftChecked},
@@ -193,16 +193,16 @@ constexpr WireRow kaRows[] = {
 class ObjectText
 {
 public:
-	ObjectText() { m_sText.reserve(kuUsualLength); }
+	void Begin() { m_sText.clear(); }
 	void Add(std::string_view sName, const Value& value)
 	{
 		Name(sName);
 		m_Writer.dump(value, false, false, 0);
 	}
-	std::string End() { return std::move(m_sText += m_sText.empty() ? "{}" : "}"); }
+	void AddNumber(std::string_view sName, int iValue) { Name(sName), m_sText += std::to_string(iValue); }
+	const std::string& End() { return m_sText += m_sText.empty() ? "{}" : "}"; }
 
 private:
-	static constexpr size_t kuUsualLength = 1000;
 	void Name(std::string_view sName)
 	{
 		m_sText.append(m_sText.empty() ? "{\"" : ",\"").append(sName) += "\":";
@@ -222,19 +222,21 @@ const WireRow& WireRow::Of(int iCode)
 	return pRow == std::end(kaRows) ? kUnknown : *pRow;
 }
 
-std::string WireRow::Write(ServerRequest& request) const
+const std::string& WireRow::Write(ServerRequest& request) const
 {
 	const ServerManager& server = *ServerManager::Instance();
 	const Value more = m_pPrepare ? m_pPrepare(request) : Value();
-	ObjectText text;
+	// Setting a writer up costs as much as a small save.
+	static ObjectText text;
+	text.Begin();
 	if (m_uHead & Packed)
 		text.Add("attributes", {{"UserID", server.GetUserID()}, {"LoginID", server.GetLoginID()}});
 	if (m_uHead & User)
 		text.Add("CC_UserID", server.GetUserID());
 	if (m_uHead & Login)
-		text.Add("CC_LoginID", server.GetLoginID());
+		text.AddNumber("CC_LoginID", server.GetLoginID());
 	if (m_uHead & Number)
-		text.Add("CC_RequestID", request.GetID());
+		text.AddNumber("CC_RequestID", request.GetID());
 	for (size_t i = 0; i < std::size(m_aAttributes) && m_aAttributes[i]; ++i)
 		if (*m_aAttributes[i])
 			text.Add(m_aAttributes[i], request.Param(i));

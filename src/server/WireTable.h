@@ -23,6 +23,7 @@ struct WireRow
 		Vital = 8,		 // the game can't go on without it: the player sees its failure
 		OwnHandler = 16, // its step gets errors too, and whatever the state of the session
 		Unsent = 32,	 // counts as started though nothing is sent, and so ends by the time-out
+		Once = 64,		 // would count twice if it had arrived after all, so the player can't try it again
 	};
 
 	int m_iCode;
@@ -39,6 +40,6 @@ struct WireRow
 	// An unknown code has a row without an event.
 	static const WireRow& Of(int iCode);
 	bool Has(Trait eTrait) const { return m_uTraits & eTrait; }
-	// The event's attributes, as the text of a JSON object.
-	std::string Write(ServerRequest& request) const;
+	// The event's attributes, as the text of a JSON object. It lasts until the next is written.
+	const std::string& Write(ServerRequest& request) const;
 };
