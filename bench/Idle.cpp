@@ -1,0 +1,53 @@
+#include <benchmark/benchmark.h>
+
+#include "PlayedGame.h"
+#include "game/GameMain.h"
+
+static thread_local int64_t s_iAllocations = 0;
+
+void* operator new(size_t iSize)
+{
+	++s_iAllocations;
+	if (void* p = std::malloc(iSize ? iSize : 1))
+		return p;
+	throw std::bad_alloc();
+}
+
+namespace {
+constexpr double kfFrame = 1.0 / 60;
+constexpr const char* ksInTheHall = "relative father Tom\ngoto hall\nlitter hall 6\nwait 10";
+
+// The game's own share of a frame in which the player does nothing, autosaves included. Under 2% of the frame.
+void IdleUpdate(benchmark::State& state)
+{
+	PlayedGame game(ksInTheHall);
+	if (!game.m_bThere)
+		return state.SkipWithError("play was not reached");
+	for (auto _ : state)
+		GameMain::Instance()->Update(kfFrame);
+	using benchmark::Counter;
+	state.counters["percent_of_frame"] = Counter(kfFrame / 100, Counter::kIsIterationInvariantRate | Counter::kInvert);
+}
+
+// Whole frames, drawing and all, from one autosave up to the next. None of them may allocate.
+void IdleAllocations(benchmark::State& state)
+{
+	PlayedGame game(ksInTheHall);
+	if (!game.m_bThere)
+		return state.SkipWithError("play was not reached");
+	GameMain::Instance()->SaveGame();
+	for (int i = 0; i < 10; ++i)
+		Loop::Frame(kfFrame);
+
+	int64_t iAllocations = 0;
+	for (auto _ : state) {
+		int64_t iBefore = s_iAllocations;
+		Loop::Frame(kfFrame);
+		iAllocations += s_iAllocations - iBefore;
+	}
+	state.counters["allocations"] = iAllocations;
+}
+} // namespace
+
+BENCHMARK(IdleUpdate)->Unit(benchmark::kMicrosecond)->Iterations(10000);
+BENCHMARK(IdleAllocations)->Unit(benchmark::kMicrosecond)->Iterations(400);
