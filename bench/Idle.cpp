@@ -17,7 +17,8 @@ namespace {
 constexpr double kfFrame = 1.0 / 60;
 constexpr const char* ksInTheHall = "relative father Tom\ngoto hall\nlitter hall 6\nwait 10";
 
-// The game's own share of a frame in which the player does nothing, autosaves included. Under 2% of the frame.
+// The game's own share of a frame in which the player does nothing, autosaves included. Under 2% of the
+// frame.
 void IdleUpdate(benchmark::State& state)
 {
 	PlayedGame game(ksInTheHall);
@@ -26,7 +27,8 @@ void IdleUpdate(benchmark::State& state)
 	for (auto _ : state)
 		GameMain::Instance()->Update(kfFrame);
 	using benchmark::Counter;
-	state.counters["percent_of_frame"] = Counter(kfFrame / 100, Counter::kIsIterationInvariantRate | Counter::kInvert);
+	state.counters["percent_of_frame"] =
+		Counter(kfFrame / 100, Counter::kIsIterationInvariantRate | Counter::kInvert);
 }
 
 // Whole frames, drawing and all, from one autosave up to the next. None of them may allocate.

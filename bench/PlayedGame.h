@@ -11,7 +11,8 @@
 #include "platform/files/Files.h"
 #include "platform/script/Script.h"
 
-// The game of a new player who has moved in and then played the given lines. Its time is made up, as in a play.
+// The game of a new player who has moved in and then played the given lines. Its time is made up, as in a
+// play.
 class PlayedGame
 {
 public:

@@ -79,7 +79,7 @@ void DialogCard::AddButtons(const Description& description)
 
 void DialogCard::AddPlate(const std::string& sLabel, const std::string& sColour, ClickCallback onClick)
 {
-	constexpr int kiWidth = 151, kiRoom = kiWidth - 16;
+	constexpr int kiWidth = 151, kiRoom = kiWidth - 34;
 	// The one plate that is there before the sheets are.
 	bool bFromFile = IsNotice() && sColour == UITextButton::kiButtonColourYellow;
 	int iSize = sLabel.find('\n') == std::string::npos ? 26 : 18;

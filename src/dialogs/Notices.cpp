@@ -136,12 +136,10 @@ MaintenanceDialog::MaintenanceDialog()
 	Create("", 0, 0, QMR::kiScreenWidth, QMR::kiScreenHeight);
 	Ref<Sprite> pPicture = New<Sprite>();
 	pPicture->LoadSprite("maintenance/down.jpg", [pPicture = Weak<Sprite>(pPicture)] {
-		// It fills the screen whatever its shape, and loses a little of its edges for that.
-		double fScale =
-			std::max(QMR::kiScreenWidth / pPicture->width(), QMR::kiScreenHeight / pPicture->height());
-		pPicture->setScale(fScale);
-		pPicture->setPosition((QMR::kiScreenWidth - pPicture->width()) / 2,
-							  (QMR::kiScreenHeight - pPicture->height()) / 2);
+		// It fills the screen whatever its shape; what is lost for that is lawn and hedge.
+		pPicture->setScale(
+			std::max(QMR::kiScreenWidth / pPicture->width(), QMR::kiScreenHeight / pPicture->height()));
+		pPicture->setX((QMR::kiScreenWidth - pPicture->width()) / 2);
 	});
 	AddCustomSprite(pPicture);
 }

@@ -29,7 +29,7 @@ void GameMessages::AddMessage(const std::string& sText)
 {
 	Ref<TextField> pMessage =
 		HudManager::CreateTextField(sText, kfMessageWidth, kfMessageHeight, HudManager::Format(32, 0x005693));
-	pMessage->setFilters({Filter::Glow(0xFFFFFF, 1, 2, 2, 100)});
+	pMessage->setFilters({Filter::Glow(0xFFFFFF, 1, 5, 5, 100)});
 	pMessage->setPosition((QMR::kiScreenWidth - kfMessageWidth) / 2,
 						  (QMR::kiScreenHeight - kfMessageHeight) / 2);
 	HudManager::Instance()->addChild(pMessage);

@@ -127,18 +127,15 @@ void GameNotices::DisableOfflineMode()
 
 void GameNotices::BeginConnectionStateDialog(bool bLost)
 {
-	if (m_bConnectionNoticeDue || HasNotice(kiDialogConnectionLost)) {
+	// The popups take one of a kind, from its request to its OK.
+	if (!PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_CONNECTION_LOST,
+												Bind(&m_Game, &GameNotices::ShowConnectionLostDialog, bLost),
+												{}, true, kfConnectionPopupDelay))
 		m_bDelayConnectionRestoreDialog = true;
-		return;
-	}
-	m_bConnectionNoticeDue = PopupManager::Instance()->RequestPopup(
-		PopupManager::POPUP_TYPE_CONNECTION_LOST,
-		Bind(&m_Game, &GameNotices::ShowConnectionLostDialog, bLost), {}, true, kfConnectionPopupDelay);
 }
 
 void GameNotices::ShowConnectionLostDialog(bool bLost)
 {
-	m_bConnectionNoticeDue = false;
 	Open<ConnectionLostDialog>(kiDialogConnectionLost, bLost,
 							   Bind(&m_Game, &GameNotices::DismissConnectionLostDialog));
 }

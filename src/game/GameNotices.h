@@ -70,6 +70,5 @@ private:
 
 	std::vector<Notice> m_aNotices; // the oldest first
 	std::function<void()> m_saveInvalidCallback;
-	bool m_bShownOfflineModeWarning = false;
-	bool m_bConnectionNoticeDue = false, m_bDelayConnectionRestoreDialog = false;
+	bool m_bShownOfflineModeWarning = false, m_bDelayConnectionRestoreDialog = false;
 };

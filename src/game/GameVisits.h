@@ -19,6 +19,8 @@ public:
 	void SetNeighbourVisitID(const std::string& sUserID) { m_NeighbourVisitID = sUserID; }
 	// New neighbours and their messages.
 	void UpdateSocialData(const Value& reply);
+	// Nothing asks for them at intervals; this is where it would.
+	void updateSocialChecks(double fSeconds) {}
 	// Whom the player has asked to be a neighbour.
 	void FriendRequestCB(const Value& result);
 
