@@ -5,13 +5,16 @@
 
 static thread_local int64_t s_iAllocations = 0;
 
-void* operator new(size_t iSize)
+[[gnu::noinline]] void* operator new(size_t iSize)
 {
 	++s_iAllocations;
 	if (void* p = std::malloc(iSize ? iSize : 1))
 		return p;
 	throw std::bad_alloc();
 }
+
+[[gnu::noinline]] void operator delete(void* p) noexcept { std::free(p); }
+[[gnu::noinline]] void operator delete(void* p, size_t) noexcept { std::free(p); }
 
 namespace {
 constexpr double kfFrame = 1.0 / 60;
@@ -24,11 +27,11 @@ void IdleUpdate(benchmark::State& state)
 	PlayedGame game(ksInTheHall);
 	if (!game.m_bThere)
 		return state.SkipWithError("play was not reached");
+	std::clock_t start = std::clock();
 	for (auto _ : state)
 		GameMain::Instance()->Update(kfFrame);
-	using benchmark::Counter;
-	state.counters["percent_of_frame"] =
-		Counter(kfFrame / 100, Counter::kIsIterationInvariantRate | Counter::kInvert);
+	double fSeconds = double(std::clock() - start) / CLOCKS_PER_SEC;
+	state.counters["share_of_frame"] = fSeconds / state.iterations() / kfFrame;
 }
 
 // Whole frames, drawing and all, from one autosave up to the next. None of them may allocate.
@@ -44,6 +47,7 @@ void IdleAllocations(benchmark::State& state)
 	int64_t iAllocations = 0;
 	for (auto _ : state) {
 		int64_t iBefore = s_iAllocations;
+		display::Node::Changed();
 		Loop::Frame(kfFrame);
 		iAllocations += s_iAllocations - iBefore;
 	}

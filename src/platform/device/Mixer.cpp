@@ -87,7 +87,9 @@ void Mixer::Start(SoundChannel& channel)
 void Mixer::Poll()
 {
 	std::erase_if(m_aPlaying, [](auto& channel) { return !channel->m_bPlaying; });
-	for (const Ref<SoundChannel>& channel : std::vector(m_aPlaying)) {
+	// By index: the end of one sound may start another.
+	for (size_t i = 0, n = m_aPlaying.size(); i < n; ++i) {
+		Ref<SoundChannel> channel = m_aPlaying[i];
 		if (!channel->m_bPlaying)
 			continue;
 		if (!channel->m_pSound->m_bRead) {
