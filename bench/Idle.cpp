@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "PlayedGame.h"
+#include "NewHouse.h"
+
 #include "game/GameMain.h"
 
 static thread_local int64_t s_iAllocations = 0;
@@ -24,9 +25,8 @@ constexpr const char* ksInTheHall = "relative father Tom\ngoto hall\nlitter hall
 // frame.
 void IdleUpdate(benchmark::State& state)
 {
-	PlayedGame game(ksInTheHall);
-	if (!game.m_bThere)
-		return state.SkipWithError("play was not reached");
+	NewHouse house;
+	house.Play(ksInTheHall);
 	std::clock_t start = std::clock();
 	for (auto _ : state)
 		GameMain::Instance()->Update(kfFrame);
@@ -37,9 +37,8 @@ void IdleUpdate(benchmark::State& state)
 // Whole frames, drawing and all, from one autosave up to the next. None of them may allocate.
 void IdleAllocations(benchmark::State& state)
 {
-	PlayedGame game(ksInTheHall);
-	if (!game.m_bThere)
-		return state.SkipWithError("play was not reached");
+	NewHouse house;
+	house.Play(ksInTheHall);
 	GameMain::Instance()->SaveGame();
 	for (int i = 0; i < 10; ++i)
 		Loop::Frame(kfFrame);
