@@ -5,6 +5,7 @@
 #include "house/Door.h"
 #include "house/Room.h"
 #include "object/HiddenObject.h"
+#include "object/Rubbish.h"
 #include "sprite/SpriteSheetManager.h"
 #include "utility/ForEach.h"
 
@@ -75,6 +76,9 @@ void RoomDisplay::AddToDisplay()
 				pItem->LoadImage(true);
 	m_Room.DrawRoom(true);
 	ShowDoors();
+	for (Rubbish* pPiece : m_Room.GetRubbish()) // behind a door it would be hard to find
+		if (!pPiece->m_bDestroy)
+			AddToRoomLayer(pPiece, Room::kiRoomLayerRear);
 	DrawAfterDoors();
 	m_Room.ShowOccupants();
 	if (HiddenObject* pHidden = m_Room.GetHiddenObject())

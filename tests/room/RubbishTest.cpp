@@ -74,6 +74,14 @@ TEST_F(Dirt, ATapWithoutEnergyCleansNothingAndGoesNoFurther)
 	Play("goto exterior\ngoto hall\nclean\nwait 1\nexpect rubbish hall 1\nexpect room hall\nexpect energy 0");
 }
 
+TEST_F(Dirt, IsNeverHiddenByADoor)
+{
+	Play("litter hall 6\ngoto hall");
+	Sprite* pLayer = R("hall")->GetLayer(Room::kiRoomLayerRear);
+	for (Rubbish* pPiece : R("hall")->GetRubbish())
+		EXPECT_GT(pLayer->getChildIndex(pPiece), pLayer->getChildIndex(DoorOf("hall", "hub")));
+}
+
 TEST_F(Dirt, APieceTappedOnTheWayOutIsPaidOnce)
 {
 	Play("goto hall\nlitter hall 2\nenergy 10\ncoins 0");
