@@ -38,6 +38,8 @@ void Rubbish::Enter()
 	m_pSprite->setPivotY(vMiddle.y);
 	m_pSprite->SetPos(vMiddle);
 	addChild(m_pSprite);
+	m_Animator = New<SpriteAnimator>(SpriteAnimator::kiWobble, m_pSprite, false, 6);
+	m_Animator->SetSpeed(2);
 }
 
 void Rubbish::Exit()
@@ -73,11 +75,8 @@ void Rubbish::Collect()
 
 void Rubbish::Update(double fSeconds)
 {
-	if (m_Animator) {
+	if (m_Animator)
 		m_Animator->Update(fSeconds);
-		if (!m_Animator->IsActive())
-			m_Animator = nullptr;
-	}
 	if (!std::exchange(m_bInProgress, false))
 		return;
 	m_bDestroy = true;
@@ -104,9 +103,6 @@ void Rubbish::Pay() const
 
 void Rubbish::Wobble()
 {
-	if (!m_pSprite)
-		return;
-	m_Animator = New<SpriteAnimator>(SpriteAnimator::kiWobble, m_pSprite, false, 6);
-	m_Animator->SetSpeed(2);
-	m_Animator->Start();
+	if (m_Animator)
+		m_Animator->Start();
 }
