@@ -17,6 +17,7 @@
 #include "utility/TweenManager.h"
 
 static constexpr int kiRightSlot = 487, kiLeftSlot = kiRightSlot - 90, kiButtonsY = 111;
+static constexpr double kfButtonScale = 0.57; // as large as the two slots allow
 static constexpr int kiFontSize = 18, kiTextTop = 8;
 
 GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sText, int iEmotion,
@@ -124,9 +125,9 @@ void GhostDialog::CreateButtons()
 		{B::kiButtonTypeOptOut, kiLeftSlot},	{B::kiButtonTypeOptIn, kiRightSlot, B::kiButtonColourGreen},
 	};
 	for (const auto& button : kaButtons) {
-		int iButton =
-			AddCustomButton(button.pLabel, button.pColour, button.x + m_xOff, kiButtonsY + m_yOff,
-							Bind(this, &GhostDialog::Clicked, Button(&button - kaButtons)), 0.5, {}, {}, 30);
+		int iButton = AddCustomButton(button.pLabel, button.pColour, button.x + m_xOff, kiButtonsY + m_yOff,
+									  Bind(this, &GhostDialog::Clicked, Button(&button - kaButtons)),
+									  kfButtonScale, {}, {}, 30);
 		m_aCustomButtons[iButton]->setVisible(false);
 	}
 }

@@ -35,8 +35,9 @@ GhostDialog* Ghost::Say(Speech speech)
 		if (House* pHouse = pGame->GetHouse())
 			pHouse->SetCurrentRoomIsActive(false);
 	}
-	m_Dialog = New<GhostDialog>(speech.onAnswer ? std::move(speech.onAnswer) : Bind(this, &Ghost::OnCompleted),
-								m_aPages[0].m_Text, m_aPages[0].m_iEmotion, speech.staging);
+	m_Dialog =
+		New<GhostDialog>(speech.onAnswer ? std::move(speech.onAnswer) : Bind(this, &Ghost::OnCompleted),
+						 m_aPages[0].m_Text, m_aPages[0].m_iEmotion, speech.staging);
 	if (speech.bModal)
 		m_Dialog->SetButtonModeOK();
 	m_Dialog->setVisible(m_fTimeDelay == 0);
@@ -61,9 +62,10 @@ void Ghost::ShowTextWithIntro(const std::string& sText) { ShowTextMultiPage({sTe
 void Ghost::ShowTextMultiPage(const std::vector<std::string>& aPages, bool bModal, int iBubbleX, int iBubbleY,
 							  bool bMirrored, double fDelay, bool bEntrance, bool bOutro)
 {
-	Speech speech{.bModal = bModal,
-				  .staging = {iBubbleX, iBubbleY, bMirrored, GhostDialog::kiGhostBubbleColorWhite, bEntrance, bOutro},
-				  .fDelay = fDelay};
+	Speech speech{
+		.bModal = bModal,
+		.staging = {iBubbleX, iBubbleY, bMirrored, GhostDialog::kiGhostBubbleColorWhite, bEntrance, bOutro},
+		.fDelay = fDelay};
 	for (const std::string& sPage : aPages)
 		speech.aPages.push_back({sPage, kiEmotionSmile});
 	Say(std::move(speech));
@@ -85,28 +87,13 @@ void Ghost::ShowQuestion(const std::string& sText, AnswerCallback onAnswer, bool
 		bBuyMode ? pDialog->SetButtonModeBuyCancel() : pDialog->SetButtonModeYesNo();
 }
 
-void Ghost::ShowTermsDialog(const std::string& sText, bool bModal, int iBubbleX, int iBubbleY, bool bMirrored,
-							double, Action onDismissed, bool bBlockInput, bool bEntrance, bool bOutro,
-							int iEmotion, bool bKeepGameState)
+void Ghost::AskConsent(Consent eConsent)
 {
-	if (Active())
+	if (!m_Dialog)
 		return;
-	ShowText(sText, bModal, iBubbleX, iBubbleY, bMirrored, 0, std::move(onDismissed), bBlockInput, bEntrance,
-			 bOutro, iEmotion, bKeepGameState);
-	if (m_Dialog)
-		m_Dialog->SetButtonModeTerms();
-}
-
-void Ghost::ShowOptInDialog(const std::string& sText, bool bModal, int iBubbleX, int iBubbleY, bool bMirrored,
-							double, Action onDismissed, bool bBlockInput, bool bEntrance, bool bOutro,
-							int iEmotion, bool bKeepGameState)
-{
-	if (Active())
-		return;
-	ShowText(sText, bModal, iBubbleX, iBubbleY, bMirrored, 0, std::move(onDismissed), bBlockInput, bEntrance,
-			 bOutro, iEmotion, bKeepGameState);
-	if (m_Dialog)
-		m_Dialog->SetButtonModeOptIn();
+	m_fTimeDelay = 0;
+	m_Dialog->setVisible(true);
+	eConsent == Consent::Terms ? m_Dialog->SetButtonModeTerms() : m_Dialog->SetButtonModeOptIn();
 }
 
 void Ghost::ShowTextPerson(const std::string& sText, int iPersonID, bool bRandomQuestIntro, bool bWhiteBubble,
@@ -128,8 +115,9 @@ void Ghost::ShowTextPerson(const std::string& sText, int iPersonID, bool bRandom
 
 void Ghost::ShowTextIllPerson(const std::string& sText, int iPersonID, bool bWellAgain)
 {
-	GhostDialog* pDialog =
-		Say({.aPages = {{sText, kiEmotionSmile}}, .bModal = false, .staging = {kiPersonBubbleX, kiPersonBubbleY}});
+	GhostDialog* pDialog = Say({.aPages = {{sText, kiEmotionSmile}},
+								.bModal = false,
+								.staging = {kiPersonBubbleX, kiPersonBubbleY}});
 	if (!pDialog)
 		return;
 	pDialog->SetButtonModeOK();
@@ -230,8 +218,8 @@ bool Ghost::ShowMessage(int iIndex, bool bRememberNow, bool bShowOverMenus, doub
 	if (bRememberNow)
 		SaveMessage(iIndex);
 	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE,
-										   Bind(this, &Ghost::TriggerMessage, iIndex), std::move(onEnded), false,
-										   fDelay, bShowOverMenus);
+										   Bind(this, &Ghost::TriggerMessage, iIndex), std::move(onEnded),
+										   false, fDelay, bShowOverMenus);
 	return true;
 }
 

@@ -49,14 +49,16 @@ public:
 					  bool bBuyMode = false, int iEmotion = kiEmotionSmile);
 	// As ShowText, at once and with TERMS and CONFIRM, or OPT OUT and OPT IN. The choice is stored before the
 	// callback runs.
-	void ShowTermsDialog(const std::string& sText, bool bModal = true, int iBubbleX = kiBubbleX,
-						 int iBubbleY = kiBubbleY, bool bMirrored = false, double fDelay = 0,
-						 Action onDismissed = {}, bool bBlockInput = false, bool bEntrance = false,
-						 bool bOutro = false, int iEmotion = kiEmotionSmile, bool bKeepGameState = false);
-	void ShowOptInDialog(const std::string& sText, bool bModal = true, int iBubbleX = kiBubbleX,
-						 int iBubbleY = kiBubbleY, bool bMirrored = false, double fDelay = 0,
-						 Action onDismissed = {}, bool bBlockInput = false, bool bEntrance = false,
-						 bool bOutro = false, int iEmotion = kiEmotionSmile, bool bKeepGameState = false);
+	template <class... AsShowText> void ShowTermsDialog(AsShowText... text)
+	{
+		if (!Active())
+			ShowText(text...), AskConsent(Consent::Terms);
+	}
+	template <class... AsShowText> void ShowOptInDialog(AsShowText... text)
+	{
+		if (!Active())
+			ShowText(text...), AskConsent(Consent::Adverts);
+	}
 	// Somebody of the family speaks in his place. The introduction of an odd job stays up while the player
 	// searches, with a CANCEL that gives the job up.
 	void ShowTextPerson(const std::string& sText, int iPersonID, bool bRandomQuestIntro = true,
@@ -104,6 +106,12 @@ private:
 	struct Speech;
 	// The text's dialog; none when he is speaking already.
 	GhostDialog* Say(Speech speech);
+	enum class Consent
+	{
+		Terms,
+		Adverts,
+	};
+	void AskConsent(Consent eConsent);
 	void Close();
 	void DropText();
 
