@@ -127,7 +127,7 @@ void GhostDialog::CreateButtons()
 	for (const auto& button : kaButtons) {
 		int iButton = AddCustomButton(button.pLabel, button.pColour, button.x + m_xOff, kiButtonsY + m_yOff,
 									  Bind(this, &GhostDialog::Clicked, Button(&button - kaButtons)),
-									  kfButtonScale, {}, {}, 30);
+									  kfButtonScale, {}, {}, 27);
 		m_aCustomButtons[iButton]->setVisible(false);
 	}
 }

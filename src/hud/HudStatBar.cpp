@@ -32,7 +32,10 @@ static double CounterX(int iPlace, bool bWithBank)
 {
 	if (!bWithBank)
 		return GameConfig::SCREEN_W / 2 - 372 + 200 * iPlace;
-	return GameConfig::SCREEN_W < 1024 ? 10 + 190 * iPlace : 30 + 200 * iPlace;
+	if (GameConfig::SCREEN_W >= 1024)
+		return 30 + 200 * iPlace;
+	constexpr int kiMargin = 10, kiBankWidth = 150;
+	return kiMargin + std::min(190, (GameConfig::SCREEN_W - kiMargin - kiBankWidth) / kiBank) * iPlace;
 }
 
 static Ref<Counter> NewMeter(const char* pIcon, double fIconWidth, double fIconHeight,
@@ -158,7 +161,10 @@ void HudStatBar::ShowBankOf(Room* pRoom)
 	SlideCounters(m_bBankShown);
 	Tween::Kill(m_pHudBank);
 	if (!pRoom) {
-		Tween::To(m_pHudBank, 0.2)->alpha(0)->delay(0.1)->onComplete(Bind(&m_Hud, &HudStatBar::RemoveBankMeter));
+		Tween::To(m_pHudBank, 0.2)
+			->alpha(0)
+			->delay(0.1)
+			->onComplete(Bind(&m_Hud, &HudStatBar::RemoveBankMeter));
 		return;
 	}
 	m_iPrevBankMoney = -1;
@@ -250,7 +256,8 @@ bool HudStatBar::TouchOfferButton(const display::Point& point)
 
 void HudStatBar::ShopForEnergyAndCoins(display::TouchEvent& event)
 {
-	if (!m_Hud.IsFree() || m_bDisableCallbacks || HudManager::AwayFromHome() || Tutorial::Instance()->Running())
+	if (!m_Hud.IsFree() || m_bDisableCallbacks || HudManager::AwayFromHome() ||
+		Tutorial::Instance()->Running())
 		return;
 	event.stopImmediatePropagation();
 	m_Hud.HideButtons();
