@@ -31,7 +31,7 @@ void PlayerPrompts::Init()
 		return;
 	Storage()->SetBoolean("RateAppDisabled", false);
 	m_iTimesPlayed = Storage()->GetInt("TimesLaunched") + 1;
-	Storage()->SetInt("TimesLaunched", m_iTimesPlayed);
+	Storage()->NoteInt("TimesLaunched", m_iTimesPlayed);
 	if (!Storage()->HasItem("FirstDayPlayed")) {
 		Storage()->SetInt("NextShowRateDay", kiRateDays);
 		Storage()->SetNumber("FirstDayPlayed", Date().time());

@@ -77,8 +77,8 @@ void GameLoader::AssetsLoaded()
 		return Failed("Some of the game's files are missing or damaged.",
 					  Bind(this, &GameLoader::RepairFiles));
 	Track("Complete");
-	LocalStorage::Instance()->SetInt("LoadIndex", int32_t(m_iStage - m_iFirstStage));
-	LocalStorage::Instance()->SetInt("LoadState", stage.iID);
+	LocalStorage::Instance()->NoteInt("LoadIndex", int32_t(m_iStage - m_iFirstStage));
+	LocalStorage::Instance()->NoteInt("LoadState", stage.iID);
 	LoadingStages::Instance()->m_iAssetStagesDone = std::min(m_iStage + 1, LoadingStages::kiAssetStages);
 	Timer::After(0, Bind(this, &GameLoader::SetLoadingState, m_iStage + 1));
 }

@@ -135,9 +135,9 @@ void GameMain::Initialise()
 static void MarkLoadFinished()
 {
 	LocalStorage* pStorage = LocalStorage::Instance();
-	pStorage->SetInt("LoadAttempts", 0);
-	pStorage->SetInt("LoadIndex", -1);
-	pStorage->SetInt("LoadState", -1);
+	pStorage->NoteInt("LoadAttempts", 0);
+	pStorage->NoteInt("LoadIndex", -1);
+	pStorage->NoteInt("LoadState", -1);
 }
 
 void GameMain::Enter(bool bAfterReconnect)

@@ -12,13 +12,14 @@
 #include "platform/base/Members.h"
 #include "server/ServerManager.h"
 #include "server/gamedata/GameDataManager.h"
+#include "sprite/RoundedBox.h"
 #include "utility/LocalStorage.h"
 
 using Self = InitialConnectionScreen;
 
 // The screen is seen before the work begins.
 static constexpr int kiPauseFrames = 10;
-static constexpr int kiMessageWidth = 760, kiMessageUp = 180;
+static constexpr int kiMessageWidth = 820, kiMessageHeight = 82, kiMessageUp = 196;
 
 static std::string Stored(const char* sKey) { return LocalStorage::Instance()->GetString(sKey).value_or(""); }
 
@@ -165,13 +166,15 @@ void InitialConnectionScreen::UploadSaveData()
 		return saveDataUploaded();
 	m_Status->Set("Uploading save data");
 	m_pBar = AddProgressBar();
-	Ref<TextObject> message = New<TextObject>("Saving game progress to Server. This may take some time, "
-											  "please do not close the game down as it may "
-											  "result in your game progress being lost.",
-											  (GameConfig::SCREEN_W - kiMessageWidth) / 2,
-											  GameConfig::SCREEN_H - kiMessageUp, 22, kiMessageWidth);
-	m_pSavingMessage = message;
-	addChild(message);
+	Ref<RoundedBox> plate =
+		New<RoundedBox>(kiMessageWidth, kiMessageHeight, 18, TextLook::kuiColour, 3, TextLook::kuiOutline);
+	plate->addChild(New<TextObject>("Saving game progress to Server. This may take some time, please do not "
+									"close the game down as it may result in your game progress being lost.",
+									16, 14, 20, kiMessageWidth - 32, kiMessageHeight, "center", "ERASBD.TTF",
+									TextLook::kuiOutline, false));
+	addChild(plate)->setPosition((GameConfig::SCREEN_W - kiMessageWidth) / 2,
+								 GameConfig::SCREEN_H - kiMessageUp);
+	m_pSavingMessage = plate.get();
 }
 
 void InitialConnectionScreen::saveDataUploaded()

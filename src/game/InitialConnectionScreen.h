@@ -50,6 +50,7 @@ private:
 	Step m_Step = nullptr;
 	int m_iPause = 0; // frames
 	std::optional<StatusLine> m_Status;
-	Weak<TextObject> m_pVersion, m_pSavingMessage;
+	Weak<TextObject> m_pVersion;
+	Weak<Sprite> m_pSavingMessage;
 	Weak<LoadingProgressBar> m_pBar;
 };

@@ -8,6 +8,7 @@
 #include "game/GameStats.h"
 #include "game/LoginHandler.h"
 #include "game/PlayerStats.h"
+#include "platform/files/PicturesAhead.h"
 #include "server/gamedata/GameDataManager.h"
 #include "skeletal/SkeletalAnimationManager.h"
 #include "sprite/SpriteSheetManager.h"
@@ -90,6 +91,17 @@ static void PreloadCharacters(Done onDone)
 static void PreloadHouse(Done onDone)
 {
 	GameDataManager::Instance()->SetupFromHouseData(HouseDocument(), std::move(onDone));
+}
+
+void LoadingStages::ReadAhead() const
+{
+	if (m_iAssetStagesDone > 0)
+		return;
+	SpriteSheetManager::ReadBaseSheetsAhead();
+	Ref<AssetLoader> list = New<AssetLoader>("", nullptr, "");
+	Assets()->loadPersistantAssets(ksPersistent, list);
+	for (const auto& pItem : list->m_pLoader->items())
+		PicturesAhead::Instance()->Read(pItem->sLocation);
 }
 
 std::span<const LoadingStage> LoadingStages::All()

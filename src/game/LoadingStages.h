@@ -24,6 +24,8 @@ public:
 	static constexpr const char* ksBatch = "GameAssetLoader";
 	static constexpr size_t kiAssetStages = 10;
 	static std::span<const LoadingStage> All();
+	// The slowest part of a first load, decoding its pictures, can begin while the service is still asked.
+	void ReadAhead() const;
 
 	// A first load that is broken off, by a restart or a damaged file, goes on from here.
 	size_t m_iAssetStagesDone = 0;

@@ -152,7 +152,7 @@ void LoginHandler::SignedIn()
 {
 	Track(GameConfig::USE_FACEBOOK ? "Sign In Complete Facebook" : "Sign In Complete Mobile");
 	int32_t iUser = int32_t(Server()->GetDatabaseUserID());
-	Storage()->SetInt("DatabaseUserID", iUser);
+	Storage()->NoteInt("DatabaseUserID", iUser);
 	AnalyticsManager::Instance()->SetUserID(std::to_string(iUser));
 	TapJoyHandler::Instance()->init();
 	if (GameConfig::USE_FACEBOOK)
@@ -167,7 +167,7 @@ void LoginHandler::CountLoadAttempt()
 	if (bLastFailed)
 		Server()->AddLog("Load Failed " + GameConfig::GetFailedLoadDetails(),
 						 ServerManager::kiLogTypeLoadFailed);
-	Storage()->SetInt("LoadAttempts", bLastFailed ? 0 : 1);
+	Storage()->NoteInt("LoadAttempts", bLastFailed ? 0 : 1);
 }
 
 void LoginHandler::Answered(int iResult)

@@ -13,6 +13,7 @@
 #include "game/GameLoader.h"
 #include "game/GameMain.h"
 #include "game/InitialConnectionScreen.h"
+#include "game/LoadingStages.h"
 #include "game/MobileFirstLogin.h"
 #include "game/MobileNewAssets.h"
 #include "game/SignedOut.h"
@@ -171,6 +172,7 @@ Ref<StartScreen> QMR::MakeScreen(int iPrevious)
 									 iPrevious == kiGameStateDeviceIDAccountCheck);
 	case kiGameStateInitialConnection:
 	case kiGameStateReloadHouse:
+		LoadingStages::Instance()->ReadAhead();
 		return New<InitialConnectionScreen>(m_iCurrentGameState == kiGameStateReloadHouse);
 	case kiGameStateSignIn:
 		return New<GameLoader>(GameLoader::HasLoadedAssets() ? GameLoader::kiStateReloadNewAccount

@@ -3,7 +3,12 @@
 #include "asset/AssetManager.h"
 #include "platform/files/BatchLoader.h"
 #include "platform/files/Files.h"
+#include "platform/files/PicturesAhead.h"
 #include "sprite/SSSprite.h"
+
+static constexpr std::array kaBaseSheets = {"hud",			 "body",		  "ghost",
+											"shop_menu",	 "pets_combined", "particles",
+											"cardboard_box", "door_burst",	  "party"};
 
 void SpriteSheetManager::LoadFromLoader(const std::string& sLoader)
 {
@@ -31,12 +36,17 @@ SpriteSheet* SpriteSheetManager::AddSpriteSheetFromXML(const pugi::xml_node& atl
 	return m_aSheets.emplace_back(New<SpriteSheet>(atlas, sPath));
 }
 
+void SpriteSheetManager::ReadBaseSheetsAhead()
+{
+	for (std::string sName : kaBaseSheets)
+		PicturesAhead::Instance()->Read(
+			AssetManager::Instance()->GetFileLocation("spritesheets/" + sName + "/" + sName + ".png"));
+}
+
 void SpriteSheetManager::LoadBaseSpriteSheets(std::function<void()> callback)
 {
 	std::vector<SpriteSheet*> aBase;
-	for (const char* sName : {"hud", "body", "ghost", "shop_menu", "pets_combined", "particles",
-							  "cardboard_box", "door_burst", "party"})
-	{
+	for (const char* sName : kaBaseSheets) {
 		size_t iBefore = aBase.size();
 		for (SpriteSheet* pSheet : m_aSheets)
 			if (pSheet->GetName() == sName)

@@ -17,6 +17,8 @@ public:
 
 	// Uploads the nine sheets that every screen needs, and calls back when all of them are there.
 	void LoadBaseSpriteSheets(std::function<void()> callback);
+	// Their pictures can be decoded before any sheet is known.
+	static void ReadBaseSheetsAhead();
 	// Calls back when the sheet is there, at once if it is already.
 	void UploadSpriteSheet(const std::string& sName, std::function<void()> callback = nullptr);
 	void FreeSpriteSheet(const std::string& sName);

@@ -69,6 +69,11 @@ void LocalStorage::SetInt(const std::string& sKey, int32_t iValue)
 	SecureStore::Instance()->Set(sKey, ToBytes(uint32_t(iValue)));
 }
 
+void LocalStorage::NoteInt(const std::string& sKey, int32_t iValue)
+{
+	SecureStore::Instance()->SetSoon(sKey, ToBytes(uint32_t(iValue)));
+}
+
 double LocalStorage::GetNumber(const std::string& sKey) const
 {
 	return std::bit_cast<double>(FromBytes<uint64_t>(Stored(sKey)).value_or(0));

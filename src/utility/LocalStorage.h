@@ -18,6 +18,8 @@ public:
 	void SetString(const std::string& sKey, const std::optional<std::string>& sText);
 	int32_t GetInt(const std::string& sKey) const;
 	void SetInt(const std::string& sKey, int32_t iValue);
+	// Doesn't wait for the disk: for counts and marks that nothing depends on.
+	void NoteInt(const std::string& sKey, int32_t iValue);
 	double GetNumber(const std::string& sKey) const;
 	void SetNumber(const std::string& sKey, double fValue);
 	void DeleteItem(const std::string& sKey);

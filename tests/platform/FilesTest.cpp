@@ -1,4 +1,6 @@
 #include <gtest/gtest.h>
+
+#include <future>
 #include <zip.h>
 
 #include <thread>
@@ -117,6 +119,21 @@ TEST_F(FilesTest, HostilePacksAreRefused)
 	sPack[iDirectory + 24] = char(1000 & 255);
 	auto pLying = ZipArchive::Open(std::make_shared<std::string>(sPack));
 	EXPECT_TRUE(!pLying || !pLying->read(0));
+}
+
+TEST_F(FilesTest, WhatIsStoredSoonArrivesAndNeverUndoesWhatCameAfterIt)
+{
+	std::promise<void> go;
+	Jobs::RunInOrder([&] { go.get_future().wait(); }, [] {});
+	SecureStore::Instance()->SetSoon("stage", "1");
+	SecureStore::Instance()->Set("HasAccount", "yes");
+	go.set_value();
+	Loop::EndGame();
+	EXPECT_EQ(SecureStore::Instance()->Get("HasAccount"), "yes");
+
+	SecureStore::Instance()->SetSoon("stage", "2");
+	Loop::EndGame();
+	EXPECT_EQ(SecureStore::Instance()->Get("stage"), "2");
 }
 
 TEST_F(FilesTest, StoreOutlivesARestartAndDamage)

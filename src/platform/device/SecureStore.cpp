@@ -2,15 +2,26 @@
 
 #include <sodium.h>
 
+#include <atomic>
+#include <mutex>
+
+#include "platform/base/Jobs.h"
 #include "platform/base/Value.h"
 #include "platform/files/Files.h"
 
-// The file: a fresh nonce, then the sealed values.
-SecureStore::SecureStore()
+// A fresh nonce, then the sealed values. Of the states that wait to be written only the newest is.
+struct SecureStore::File
+{
+	const std::string sLocation = Files::Storage("store.bin");
+	std::mutex writing;
+	std::atomic<int64_t> iNewest = 0;
+};
+
+SecureStore::SecureStore() : m_pFile(std::make_shared<File>())
 {
 	if (sodium_init() < 0)
 		Trace("SecureStore.SecureStore() : there is no encryption here");
-	std::string sKeyFile = Files::Storage("store.key"), sFile = Files::Storage("store.bin");
+	std::string sKeyFile = Files::Storage("store.key"), sFile = m_pFile->sLocation;
 	m_sSecret = Files::Read(sKeyFile, 1024).value_or("");
 	bool bSound = m_sSecret.size() == crypto_secretbox_KEYBYTES && Read();
 	if (bSound || (m_sSecret.size() == crypto_secretbox_KEYBYTES && !Files::Exists(sFile)))
@@ -34,7 +45,7 @@ static const unsigned char* Raw(const std::string& s)
 bool SecureStore::Read()
 {
 	constexpr size_t kiHead = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
-	std::string sSealed = Files::Read(Files::Storage("store.bin")).value_or("");
+	std::string sSealed = Files::Read(m_pFile->sLocation).value_or("");
 	if (sSealed.size() < kiHead)
 		return false;
 	std::vector<uint8_t> aOpen(sSealed.size() - kiHead);
@@ -51,7 +62,7 @@ bool SecureStore::Read()
 	return true;
 }
 
-void SecureStore::Write()
+std::function<bool()> SecureStore::Seal()
 {
 	Value values = Value::object();
 	for (auto& [sKey, sBytes] : m_Values)
@@ -62,7 +73,15 @@ void SecureStore::Write()
 	randombytes_buf(pSealed, crypto_secretbox_NONCEBYTES);
 	crypto_secretbox_easy(pSealed + crypto_secretbox_NONCEBYTES, aOpen.data(), aOpen.size(), pSealed,
 						  Raw(m_sSecret));
-	if (!Files::WriteNow(Files::Storage("store.bin"), sSealed))
+	return [pFile = m_pFile, iState = ++m_pFile->iNewest, sSealed] {
+		std::lock_guard lock(pFile->writing);
+		return iState < pFile->iNewest || Files::WriteNow(pFile->sLocation, sSealed);
+	};
+}
+
+void SecureStore::Write()
+{
+	if (!Seal()())
 		Trace("SecureStore.Write() : could not write the store");
 }
 
@@ -72,13 +91,22 @@ std::optional<std::string> SecureStore::Get(const std::string& sKey) const
 	return i != m_Values.end() ? std::optional(i->second) : std::nullopt;
 }
 
+bool SecureStore::Change(const std::string& sKey, const std::string& sBytes)
+{
+	auto [i, bNew] = m_Values.try_emplace(sKey);
+	return std::exchange(i->second, sBytes) != sBytes || bNew;
+}
+
 void SecureStore::Set(const std::string& sKey, const std::string& sBytes)
 {
-	auto [i, bNew] = m_Values.try_emplace(sKey, sBytes);
-	if (!bNew && i->second == sBytes)
-		return;
-	i->second = sBytes;
-	Write();
+	if (Change(sKey, sBytes))
+		Write();
+}
+
+void SecureStore::SetSoon(const std::string& sKey, const std::string& sBytes)
+{
+	if (Change(sKey, sBytes))
+		Jobs::RunInOrder(Seal(), [] {});
 }
 
 void SecureStore::Remove(const std::string& sKey)

@@ -16,11 +16,19 @@ public:
 	std::optional<std::string> Get(const std::string& sKey) const;
 	// On the disk when the call returns.
 	void Set(const std::string& sKey, const std::string& sBytes);
+	// The same behind the game's back, for what may be lost if the app ends within the next moment.
+	void SetSoon(const std::string& sKey, const std::string& sBytes);
 	void Remove(const std::string& sKey);
 
 private:
+	struct File;
 	bool Read();
+	bool Change(const std::string& sKey, const std::string& sBytes);
+	// The values as they are now, ready to be written on any thread.
+	std::function<bool()> Seal();
 	void Write();
+
+	std::shared_ptr<File> m_pFile;
 	std::string m_sSecret;
 	std::map<std::string, std::string> m_Values;
 };

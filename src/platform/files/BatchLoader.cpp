@@ -3,6 +3,7 @@
 #include "platform/base/Jobs.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
+#include "platform/files/PicturesAhead.h"
 
 static std::vector<BatchLoader*> s_aNamed;
 
@@ -107,15 +108,21 @@ void BatchLoader::decode(const std::shared_ptr<Item>& pItem, Bytes pBytes)
 		std::string sError;
 	};
 	auto pResult = std::make_shared<Result>(Result{{pItem->eKind, "", pItem->sLocation, {}}, ""});
-	Jobs::Run([pResult, pBytes] { pResult->sError = Decode(pResult->item, pBytes); },
-			  [self = Ref(this), pItem, pResult, iRun = m_iRun] {
-				  if (iRun != self->m_iRun)
-					  return;
-				  pItem->xml = std::move(pResult->item.xml);
-				  pItem->pBytes = std::move(pResult->item.pBytes);
-				  pItem->pPicture = std::move(pResult->item.pPicture);
-				  self->finish(pItem, pResult->sError);
-			  });
+	auto work = [pResult, pBytes,
+				 pAhead = pItem->eKind == Kind::Picture ? PicturesAhead::Take(pItem->sLocation) : nullptr] {
+		if (pAhead)
+			pResult->item.pPicture = pAhead->get();
+		if (!pResult->item.pPicture)
+			pResult->sError = Decode(pResult->item, pBytes);
+	};
+	Jobs::Run(work, [self = Ref(this), pItem, pResult, iRun = m_iRun] {
+		if (iRun != self->m_iRun)
+			return;
+		pItem->xml = std::move(pResult->item.xml);
+		pItem->pBytes = std::move(pResult->item.pBytes);
+		pItem->pPicture = std::move(pResult->item.pPicture);
+		self->finish(pItem, pResult->sError);
+	});
 }
 
 void BatchLoader::finish(const std::shared_ptr<Item>& pItem, const std::string& sError)
