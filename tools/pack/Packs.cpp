@@ -19,6 +19,7 @@ struct Pack
 	std::string sName;
 	std::string sMarker; // its presence on the device says that the pack was unpacked: so it comes last
 	std::vector<std::string> aFiles;
+	std::string sFolder = "Data/ZipData/"; // of the install
 };
 
 // The packs that share the files below a folder. The longest folder that fits holds.
@@ -131,13 +132,25 @@ void MakePack(const Pack& pack, const Folder& tree, Folder& install)
 	Digest from;
 	for (const auto& sFile : pack.aFiles)
 		from.Add(sFile).Add(tree.Files().at(sFile));
-	const std::string sPath = "Data/ZipData/" + pack.sName + ".zip";
+	const std::string sPath = pack.sFolder + pack.sName + ".zip";
 	if (install.Holds(sPath, from))
 		return;
 	Zip zip;
 	for (const auto& sFile : pack.aFiles)
 		zip.Add(sFile, tree.Path() / sFile);
 	install.Write(sPath, from, zip.Bytes());
+}
+
+// A pack that the game reads from without unpacking it: a second copy of whole folders.
+Pack DataPack(pugi::xml_node row, const Folder& tree)
+{
+	Pack pack{row.attribute("name").value(), "", {}, "ZipData/"};
+	std::istringstream folders(row.attribute("of").value());
+	for (std::string sFolder; folders >> sFolder;)
+		for (const auto& [sPath, sDigest] : tree.Files())
+			if (sPath.starts_with(sFolder + "/"))
+				pack.aFiles.push_back(sPath);
+	return pack;
 }
 
 } // namespace
@@ -148,6 +161,8 @@ void MakePacks(const fs::path& packs, const Folder& tree, Folder& install)
 	Plan plan = ReadPlan(source);
 	for (const auto& [sPath, sDigest] : tree.Files())
 		plan.aPacks[PackOf(plan, sPath)].aFiles.push_back(sPath);
+	for (const auto row : source.Root().children("DataPack"))
+		plan.aPacks.push_back(DataPack(row, tree));
 	for (Pack& pack : plan.aPacks) {
 		std::ranges::stable_partition(pack.aFiles, [&](const auto& sFile) { return sFile != pack.sMarker; });
 		if (pack.aFiles.empty())
