@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "Ratio.h"
 #include "platform/Common.h"
 #include "platform/display/Image.h"
 #include "platform/display/Screen.h"
@@ -25,45 +26,38 @@ void Move(Image& image, int i, double t)
 }
 } // namespace
 
-// What the renderer itself takes for the vertices of 20,000 turned sprites, made beforehand.
-static void RendererAlone(benchmark::State& state)
-{
-	Ref<Texture> texture = SmallPicture();
-	Painter painter;
-	for (int i = 0; i < kiSprites; ++i) {
-		Ref<Image> image = New<Image>(texture);
-		Move(*image, i, 0);
-		image->render(painter, {}, 1, true);
-	}
-	for (auto _ : state) {
-		SDL_SetRenderDrawColor(Screen::Renderer(), 0, 0, 0, 255);
-		SDL_RenderClear(Screen::Renderer());
-		painter.submit(Screen::Renderer());
-		SDL_RenderPresent(Screen::Renderer());
-	}
-}
-BENCHMARK(RendererAlone)->Unit(benchmark::kMillisecond);
-
-// The same through the display tree, every sprite moved and turned in every frame. At most 1.5 times as long.
+// 20,000 sprites through the display tree, each moved and turned in every frame, against handing the renderer
+// the same vertices, made beforehand. At most 1.5 times as long.
 static void DisplayTree(benchmark::State& state)
 {
 	Ref<Texture> texture = SmallPicture();
 	Stage* pStage = Stage::Reload();
+	pStage->setSize(Screen::Width(), Screen::Height());
 	std::vector<Ref<Image>> aImages;
+	Painter painter;
 	for (int i = 0; i < kiSprites; ++i) {
-		aImages.push_back(New<Image>(texture));
-		pStage->addChild(aImages.back());
+		pStage->addChild(aImages.emplace_back(New<Image>(texture)));
+		Move(*aImages[i], i, 0);
+		aImages[i]->render(painter, {}, 1, true);
 	}
-	double t = 0;
+	double fTree = 0, fRenderer = 0, t = 0;
 	for (auto _ : state) {
 		t += 1;
-		for (int i = 0; i < kiSprites; ++i)
-			Move(*aImages[i], i, t);
-		Screen::Draw();
+		fTree += Time([&] {
+			for (int i = 0; i < kiSprites; ++i)
+				Move(*aImages[i], i, t);
+			Screen::Draw();
+		});
+		fRenderer += Time([&] {
+			SDL_RenderClear(Screen::Renderer());
+			painter.submit(Screen::Renderer());
+			SDL_RenderPresent(Screen::Renderer());
+		});
 	}
+	ReportRatio(state, "tree", fTree, "renderer", fRenderer);
 	Stage::Destroy();
 }
-BENCHMARK(DisplayTree)->Unit(benchmark::kMillisecond);
+BENCHMARK(DisplayTree)->Unit(benchmark::kMillisecond)->Iterations(200);
 
 int main(int argc, char** argv)
 {

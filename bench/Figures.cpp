@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include "Ratio.h"
 #include "platform/Common.h"
-#include "platform/base/Clock.h"
 #include "platform/display/Image.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
@@ -43,16 +43,10 @@ void MakeSkeleton()
 		"Walker", Xml::Parse(sSheets + "</TextureSheet></a>"), Xml::Parse(sAnimations + "</Animation></a>"));
 }
 
-double Time(const std::function<void()>& frame)
-{
-	double fStart = Clock::Running();
-	frame();
-	return Clock::Running() - fStart;
-}
 } // namespace
 
-// 200 people of 19 bones, animated and drawn, against as many plain images that move and turn alike. The two
-// take turns, so that whatever else the machine does falls on both. At most 2 times as long.
+// 200 people of 19 bones, animated and drawn, against as many plain images that move and turn alike. At most
+// 2 times as long.
 static void People(benchmark::State& state)
 {
 	Stage* pStage = Stage::Reload();
@@ -98,11 +92,9 @@ static void People(benchmark::State& state)
 			Screen::Draw();
 		});
 	}
-	state.counters["people ms"] = fPeople / state.iterations();
-	state.counters["images ms"] = fPlain / state.iterations();
-	state.counters["ratio"] = fPeople / fPlain;
+	ReportRatio(state, "people", fPeople, "images", fPlain);
 	aPeople.clear();
 	Stage::Destroy();
 	SkeletalAnimationManager::Destroy();
 }
-BENCHMARK(People)->Unit(benchmark::kMillisecond);
+BENCHMARK(People)->Unit(benchmark::kMillisecond)->Iterations(200);
