@@ -3,6 +3,7 @@
 void AddPlayVerbs()
 {
 	AddStartVerbs();
+	AddGalleryVerbs();
 	AddServiceVerbs();
 	AddPlayerVerbs();
 	AddGameVerbs();

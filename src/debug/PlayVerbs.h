@@ -18,5 +18,6 @@ void AddHouseVerbs();
 void AddBuildingVerbs();
 
 void AddRoomVerbs();
+void AddGalleryVerbs();
 
 void AddHudVerbs();
