@@ -45,7 +45,8 @@ template <class Do> static void ForTables(const std::string& sFolder, Do what)
 	if (ZipContainer* pPack = pAssets->GetTempZip()) {
 		pAssets->SetZipDirectory(sFolder);
 		for (int i = 0; i < pPack->GetFileCount(); ++i)
-			if (std::string sFile = pPack->GetFilenameAtIndex(i); sFile.find(".xml") != std::string::npos)
+			if (std::string sFile = pPack->GetFilenameAtIndex(i);
+				sFile.starts_with(sFolder) && sFile.ends_with(".xml"))
 				what(AssetCatalogues::StripExtenstion(sFile));
 	} else
 		for (const Files::Entry& file : Files::List(pAssets->GetFileLocation(sFolder)))

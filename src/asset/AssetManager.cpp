@@ -1,5 +1,6 @@
 #include "asset/AssetManager.h"
 
+#include "anim/AnimManager.h"
 #include "asset/AssetLoader.h"
 #include "asset/BitmapContainer.h"
 #include "asset/BitmapManager.h"
@@ -13,6 +14,7 @@
 #include "config/GameConfig.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
+#include "skeletal/SkeletalAnimationManager.h"
 
 static constexpr const char* ksGameDataPack = "ZipData81";
 
@@ -30,6 +32,8 @@ void AssetManager::Initialise(std::function<void()> onReady, const std::string&)
 	BitmapManager::Instance()->Initialise();
 	FontManager::Instance()->Initialise();
 	SwfManager::Instance()->Initialise();
+	AnimManager::Instance()->Initialise();
+	SkeletalAnimationManager::Instance()->Initialise();
 	SoundManager::Init();
 	EmbeddedAssetManager::Instance()->Initialise([&] {
 		if (m_InitialAssetLoadCompleteCallback)
@@ -87,8 +91,8 @@ void AssetManager::loadPersistantAssets(const std::string& sFolder, AssetLoader*
 				   if (!bCache)
 					   pLoader->AddImageAsset(sFile, sLocation, "0", "", sPath);
 				   else if (Ref<Pixels> pixels = pLoaded->m_pLoader->getPicture(sPath + sFile))
-					   BitmapManager::Instance()->EmbedBitmap((sPath + sFile).substr(sFolder.size() + 1),
-															  pixels);
+					   BitmapManager::Instance()->EmbedForGood((sPath + sFile).substr(sFolder.size() + 1),
+															   pixels);
 			   });
 }
 
@@ -260,6 +264,11 @@ std::optional<std::string> AssetManager::RequestFont(const std::string& sFileNam
 Ref<classic::Sprite> AssetManager::RequestSwf(const std::string& sName, std::function<void()>)
 {
 	return SwfManager::Instance()->RequestSwf(sName);
+}
+
+Animation* AssetManager::RequestAnim(const std::string& sName, std::function<void()>)
+{
+	return AnimManager::Instance()->RequestAnim(sName);
 }
 
 void AssetManager::DestroyTexAndBMP(const std::string& sName)

@@ -3,6 +3,7 @@
 #include "asset/AssetCatalogues.h"
 #include "platform/files/Xml.h"
 
+class Animation;
 class AssetLoader;
 class BitmapContainer;
 class BitmapData;
@@ -83,6 +84,7 @@ public:
 	Ref<BitmapData> RequestBitmapNew(const std::string& sName, std::function<void()> onReady = {});
 	std::optional<std::string> RequestFont(const std::string& sFileName, std::function<void()> onReady = {});
 	Ref<classic::Sprite> RequestSwf(const std::string& sName, std::function<void()> onReady = {});
+	Animation* RequestAnim(const std::string& sName, std::function<void()> onReady = {});
 	void DestroyTexAndBMP(const std::string& sName);
 
 private:

@@ -135,6 +135,8 @@ void BitmapContainer::FreeTexture()
 void BitmapContainer::Destroy()
 {
 	Cancel();
+	if (!m_bLoaded && GetImage())
+		TextureManager::Instance()->FreeTexture(GetImage()->texture()); // the placeholder
 	TextureManager::Instance()->FreeTextureByName(m_NameNoPath);
 	BitmapManager::Instance()->DestroyBitmap(m_NameNoPath);
 	m_pBitmap = nullptr;

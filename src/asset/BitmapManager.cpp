@@ -2,7 +2,6 @@
 
 #include "asset/AssetManager.h"
 #include "asset/BitmapContainer.h"
-#include "asset/EmbeddedAssetManager.h"
 #include "platform/base/Jobs.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
@@ -68,6 +67,12 @@ void BitmapManager::EmbedBitmap(const std::string& sName, const Ref<Pixels>& pix
 		AddBitmap(sName, New<BitmapData>(pixels));
 }
 
+void BitmapManager::EmbedForGood(const std::string& sName, const Ref<Pixels>& pixels)
+{
+	EmbedBitmap(sName, pixels);
+	Find(sName)->m_bForGood = true;
+}
+
 void BitmapManager::AddBitmap(const std::string& sName, const Ref<BitmapData>& data)
 {
 	if (ContainsBitmap(sName))
@@ -92,7 +97,7 @@ template <class Test> bool BitmapManager::DestroyWhere(Test test)
 
 bool BitmapManager::DestroyBitmap(const std::string& sName, bool)
 {
-	return ContainsBitmap(sName) && !EmbeddedAssetManager::IsBuiltIn(sName) &&
+	return ContainsBitmap(sName) && !Find(sName)->m_bForGood &&
 		   DestroyWhere([&](const std::string& s) { return s == sName; });
 }
 

@@ -10,7 +10,7 @@ struct BitmapInstance
 {
 	std::string m_Name;
 	Ref<BitmapData> m_pData;
-	bool m_bUsed = false;
+	bool m_bUsed = false, m_bForGood = false;
 };
 
 // The cache of decoded pictures, by the picture's path below "bitmaps/"; a person's own clothes carry the
@@ -31,6 +31,9 @@ public:
 												bool bServerImage = false, bool bForceInstall = false);
 
 	void EmbedBitmap(const std::string& sName, const Ref<Pixels>& pixels);
+	// For pictures that are not below "bitmaps/" and so could never be loaded again: DestroyBitmap spares
+	// them.
+	void EmbedForGood(const std::string& sName, const Ref<Pixels>& pixels);
 	void AddBitmap(const std::string& sName, const Ref<BitmapData>& data);
 	// True when there was one.
 	bool DestroyBitmap(const std::string& sName, bool bForce = false);

@@ -18,18 +18,13 @@ void EmbeddedAssetManager::Initialise(std::function<void()> onDone)
 	for (std::string sName : kaPictures) {
 		std::string sBytes = Files::Read(Embedded(sName)).value_or("");
 		if (Ref<Pixels> pixels = DecodePicture(sBytes.data(), sBytes.size()))
-			BitmapManager::Instance()->EmbedBitmap(sName, pixels);
+			BitmapManager::Instance()->EmbedForGood(sName, pixels);
 		else
 			Trace("EmbeddedAssetManager.Initialise() : the install lacks " + sName);
 	}
 	Fonts::Register(Embedded(ksFont), "Eras");
 	FontManager::Instance()->AddFont(ksFont, "Eras");
 	onDone();
-}
-
-bool EmbeddedAssetManager::IsBuiltIn(std::string_view sPicture)
-{
-	return std::ranges::find(kaPictures, sPicture) != std::end(kaPictures);
 }
 
 Xml EmbeddedAssetManager::GetTipsXML() const

@@ -8,7 +8,5 @@ class EmbeddedAssetManager : public Single<EmbeddedAssetManager>
 {
 public:
 	void Initialise(std::function<void()> onDone);
-	// These can't be loaded a second time, and stay for the whole run.
-	static bool IsBuiltIn(std::string_view sPicture);
 	Xml GetTipsXML() const;
 };

@@ -13,7 +13,7 @@ public:
 
 	void addParticle() override
 	{
-		while (Free())
+		for (int i = Free(); i > 0; --i)
 			Send();
 	}
 };

@@ -66,7 +66,7 @@ void BoneSprite::SetRotation(double fDegrees) { setRotation(fDegrees * kfRadians
 void BoneSprite::SetBitmap(BitmapContainer* pBitmap)
 {
 	m_pHolder->removeExistingChild();
-	if (m_pBitmap)
+	if (m_pBitmap && m_pBitmap != pBitmap)
 		m_pBitmap->Cancel();
 	m_pBitmap = pBitmap;
 	m_pHolder->addCallback(Bind(this, &BoneSprite::ImageLoaded));

@@ -1,7 +1,9 @@
 #include "utility/Tools.h"
 
 #include "asset/TextureManager.h"
+#include "graphics/BitmapData.h"
 #include "platform/base/Clock.h"
+#include "platform/classic/Sprite.h"
 #include "platform/display/Container.h"
 #include "sprite/SpriteSheetManager.h"
 
@@ -31,6 +33,16 @@ Ref<display::Node> Tools::GenerateGrid9SpriteFromSpriteSheet(const std::string& 
 	if (!texture)
 		return New<display::Container>();
 	return New<NineSlice>(texture, centre);
+}
+
+Ref<classic::Sprite> Tools::GenerateGrid9SpriteFlash(BitmapData* pData, const display::Rectangle& centre)
+{
+	Ref<classic::Sprite> frame = New<classic::Sprite>();
+	frame->graphics.beginBitmapFill(pData->m_BitmapData);
+	frame->graphics.drawRect(0, 0, pData->width(), pData->height());
+	frame->graphics.endFill();
+	frame->setScale9Grid(centre);
+	return frame;
 }
 
 static std::string Count(int i, const char* pUnit) { return std::to_string(i) + pUnit + (i <= 1 ? "" : "s"); }

@@ -5,6 +5,9 @@
 #include "platform/display/Image.h"
 
 class BitmapData;
+namespace classic {
+class Sprite;
+}
 
 // Small helpers that many screens share.
 class Tools
@@ -19,6 +22,9 @@ public:
 	static Ref<display::Node> GenerateGrid9SpriteFromSpriteSheet(const std::string& sSheet,
 																 const std::string& sImage,
 																 const display::Rectangle& centre);
+
+	// The same for the layers above the picture.
+	static Ref<classic::Sprite> GenerateGrid9SpriteFlash(BitmapData* pData, const display::Rectangle& centre);
 
 	// "5 Minutes", "3 Hours", and "2 Days" where days are allowed.
 	static std::string GetTimeLeftString(int iMinutes, bool bAllowDays = false);

@@ -116,7 +116,10 @@ void TouchButton::SetFace(Ref<display::Node> face)
 
 void TouchButton::AddShadow(double x, double y, double fCornerRadius)
 {
+	if (m_dropShadow)
+		m_dropShadow->dispose();
 	m_dropShadow = New<ColouredPoly>(x, y, GetWidth(), GetHeight(), 0, 0.5, true, fCornerRadius);
+	m_dropShadow->setVisible(!m_bIsGreyed && !m_bIsDown);
 	m_SuperSprite->addChildAt(m_dropShadow, 0);
 }
 
@@ -141,7 +144,6 @@ void TouchButton::StartPulsing(int iDirection)
 	if (isPulsing())
 		return;
 	Centre(1);
-	m_fRestX = x();
 	m_pulseStartTime = Clock::Running();
 	m_iDirection = iDirection;
 	m_pulseTimer = Timer::Every(0.02, Bind(this, &TouchButton::UpdatePulse));
@@ -153,8 +155,11 @@ void TouchButton::UpdatePulse()
 	double fPhase = (Clock::Running() - m_pulseStartTime) / kfPeriod;
 	double s = (1 - std::cos(2 * std::numbers::pi * fPhase)) / 2;
 	setScale(1 + kfSwell * s);
-	setX(m_fRestX + kfSwing * s * m_iDirection);
+	Swing(kfSwing * s * m_iDirection);
 }
+
+// From wherever the button stands now: its owner may move it meanwhile.
+void TouchButton::Swing(double fAside) { setX(x() - std::exchange(m_fAside, fAside) + fAside); }
 
 void TouchButton::StopPulsing()
 {
@@ -163,7 +168,7 @@ void TouchButton::StopPulsing()
 	m_pulseTimer->stop();
 	m_pulseTimer = nullptr;
 	setScale(1);
-	setX(m_fRestX);
+	Swing(0);
 	Centre(-1);
 }
 

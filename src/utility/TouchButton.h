@@ -61,6 +61,7 @@ protected:
 	virtual void ShowGreyed(bool bGreyed);
 	// Puts the picture that makes the button's size into the layer.
 	void SetFace(Ref<display::Node> face);
+	// As large as the face is now, in place of the one before.
 	void AddShadow(double x = 0, double y = 8, double fCornerRadius = 24);
 
 	static constexpr double kfSinks = 8;
@@ -79,9 +80,10 @@ private:
 	void Click(const std::any& userData);
 	void UpdatePulse();
 	void Centre(int iSign);
+	void Swing(double fAside);
 
 	int m_iTouchListener = 0, m_iClickedPress = 0, m_iDirection = 0;
 	bool m_bArmed = false;
 	Ref<Timer> m_pulseTimer;
-	double m_pulseStartTime = 0, m_fRestX = 0;
+	double m_pulseStartTime = 0, m_fAside = 0;
 };

@@ -28,5 +28,7 @@ protected:
 	Ref<TextObject> textObject;
 
 private:
-	void CentreLabel();
+	void FitLabel();
+
+	int m_iFontSize;
 };
