@@ -128,6 +128,8 @@ TEST_F(OverlayTest, ButtonClicksWhereItWasPressed)
 	EXPECT_EQ(PixelAt(0, 10), 0xFF000001) << "it grows about its middle";
 	button->Destroy();
 	EXPECT_EQ(button->x(), 0);
+	Loop::Frame(0.1);
+	EXPECT_EQ(button->scaleX(), 1) << "its pulse has ended with it";
 	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap("up"));
 	Tap(10, 10);
 	EXPECT_EQ(sClicks, "7-");
