@@ -5,6 +5,7 @@
 #include "asset/BitmapManager.h"
 #include "platform/classic/Sprite.h"
 #include "skeletal/SkeletalAnimationManager.h"
+#include "skeletal/SkeletonRoot.h"
 
 // Figures are drawn around the middle of a tile.
 static constexpr double kfRootX = -60;
@@ -12,7 +13,6 @@ static constexpr double kfRootX = -60;
 SkeletalSprite::SkeletalSprite(const std::string& sContainer, std::optional<std::string> sFolder,
 							   const std::string& sSheet, const std::string& sSheetSubPath, bool bAlsoFiles)
 	: m_pSkeleton(SkeletalAnimationManager::Instance()->GetAnimationContainer(sContainer)),
-	  m_pRoot(New<Sprite>()),
 	  m_sFolder(std::move(sFolder)),
 	  m_sSheet(sSheet),
 	  m_sSheetSubPath(sSheetSubPath)
@@ -29,6 +29,7 @@ SkeletalSprite::SkeletalSprite(const std::string& sContainer, std::optional<std:
 		if (!sSheet.empty())
 			pBone->SetBitmapFromSpriteSheet(sSheet, sSheetSubPath + pNode->m_sName);
 	}
+	m_pRoot = New<SkeletonRoot>(m_aBones);
 	AddSpritesToRoot();
 	m_pRoot->setX(kfRootX);
 	setX(-kfRootX);
