@@ -81,6 +81,15 @@ TEST_F(ConfigTest, RewardsAreFoundByTheirDay)
 	EXPECT_EQ(GameConfig::getNextRewardDay(4), 2000);
 }
 
+TEST_F(ConfigTest, ARewardsPictureIsNeverFetchedToAPlaceOutsideTheData)
+{
+	Play(
+		R"(service patch CC_GetGameFlags {"daily_rewards":[{"index":0,"day":2,"items":[{"type":"costume","filename":"../x"}]}]}
+		run parts/next_start.play
+		expect trace "refused a picture's name: ../x"
+	)");
+}
+
 TEST_F(ConfigTest, AHomeThatIsSellingOutIsAnnouncedOnce)
 {
 	GameConfig::SecondHomes =
