@@ -154,15 +154,15 @@ protected:
 		Store("FurnitureData/Collections",
 			  Table({{{"Name", "Safari"}, {"Background", "BACK.jpg"}, {"TextColour", "16711680"}}}));
 		Store("MementoData/Globes", Table({{{"Filename", "PARIS"}}}));
-		GameConfig::DailyRewards = Value::parse(R"([{"day": 1}, {"items": [
-			{"type": "furniture", "filename": "LAMP", "name": "Lamp", "position": "wallfloor", "sells": 40},
-			{"type": "costume", "filename": "CAPE"}, {"type": "furniture", "position": "Cot"}]}])");
 
 		TraceLog::SetSilent(true); // there are no skeletons
 		for (const auto& [sName, sBytes] : BuildPrebuiltFiles(Files::Storage("Data")))
 			Files::WriteNow(Files::Storage("Data/" + sName), sBytes);
 		TraceLog::SetSilent(false);
 		GameConfig::Instance();
+		GameConfig::DailyRewards = Value::parse(R"([{"day": 1}, {"items": [
+			{"type": "furniture", "filename": "LAMP", "name": "Lamp", "position": "wallfloor", "sells": 40},
+			{"type": "costume", "filename": "CAPE"}, {"type": "furniture", "position": "Cot"}]}])");
 		m_pAssets = AssetManager::Instance();
 		EXPECT_TRUE(Stage("character", &AssetManager::initCharacterAssets));
 		EXPECT_TRUE(Stage("furniture", &AssetManager::initFurnitureAssets));

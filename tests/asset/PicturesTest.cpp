@@ -202,3 +202,33 @@ TEST_F(PicturesTest, MissingPictureIsFetchedOnceAndKept)
 	EXPECT_FALSE(New<AssetDownloader>()->Start(m_Count));
 	EXPECT_EQ(m_iCalls, 2);
 }
+
+TEST_F(PicturesTest, OneThatWasStoredHalfwayIsFetchedAgain)
+{
+	WebServer server({{"/v014/bitmaps/sofa.png", Picture(9)}});
+	Downloads::SetServer(server.m_sAddress);
+	for (int iTry = 1; iTry <= 2; ++iTry) {
+		Files::FailWritesAfter(iTry == 1 ? 20 : -1);
+		m_pBitmaps->Initialise();
+		m_pAssets->RequestBitmapContainerNew("sofa.png", {}, false, true, false, /*bServerImage*/ true)
+			->LoadWithCallback(m_Count);
+		Folders::WaitUntil([&] { return m_iCalls == iTry; });
+		Settle();
+		EXPECT_EQ(m_pAssets->FileExists("Data/bitmaps/sofa.png"), iTry == 2);
+	}
+	EXPECT_EQ(TraceLog::Count("missing image, downloading"), 2);
+}
+
+TEST_F(PicturesTest, OnesThatAreCutShortOrClaimAnAbsurdSizeAreLeftOut)
+{
+	std::string sHuge = Picture(), sWhole = Picture(300);
+	sHuge[17] = sHuge[21] = 0x10; // a million pixels each way
+	for (const std::string& sBytes : {sHuge, sWhole.substr(0, sWhole.size() / 2), std::string()}) {
+		Store("bad.png", sBytes);
+		m_pAssets->AddAssetToLoaderList("bad.png");
+		m_pAssets->StartLoader(m_Count);
+		Settle();
+		EXPECT_FALSE(Cached("bad.png"));
+	}
+	EXPECT_EQ(m_iCalls, 3);
+}

@@ -146,7 +146,7 @@ void Gallery::ShowWardrobe(int iGender)
 		if (n % 2 && !who.iCostume)
 			who.iGlasses = 1 + n / 2 % Rows(iGender, "EyeWear");
 		AssetCategory* pNames = Category(iGender, who.iCostume ? "Costumes" : "Upper");
-		Stand(page, who, pNames->GetAssetShopName(who.iCostume ? who.iCostume - 1 : who.iUpper), 1, 120);
+		Stand(page, who, pNames->GetAssetShopName(who.iCostume ? who.iCostume - 1 : who.iUpper), 0.88, 115);
 	}
 }
 

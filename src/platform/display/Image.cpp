@@ -79,11 +79,25 @@ void RoundedQuad::render(Painter& painter, const Matrix& parent, float fAlpha, b
 		Corner(p[2], here, x1, m_fHeight - in1, 0, 0, uiColour);
 		Corner(p[3], here, x0, m_fHeight - in0, 0, 0, uiColour);
 	};
+	// Each step of each corner fades out over a point, or its edge would be a stair.
+	auto fringe = [&](Point from, Point to, double fOutFrom, double fOutTo) {
+		for (int iCorner = 0; iCorner < 4; ++iCorner) {
+			auto at = [&](Painter::Vertex& vertex, Point on, double fOut, uint32_t uiShade) {
+				double x = on.x + (on.x - r) * fOut / r, y = on.y + (on.y - r) * fOut / r;
+				Corner(vertex, here, iCorner & 1 ? m_fWidth - x : x, iCorner & 2 ? m_fHeight - y : y, 0, 0,
+					   uiShade);
+			};
+			Painter::Vertex* p = painter.add(nullptr);
+			at(p[0], from, 0, uiColour), at(p[1], to, 0, uiColour);
+			at(p[2], to, fOutTo, 0), at(p[3], from, fOutFrom, 0);
+		}
+	};
 	for (int i = 1; i <= kiSteps && r > 0; ++i) {
 		double fAngle = i * std::numbers::pi / 2 / kiSteps;
 		double x = r * (1 - std::cos(fAngle)), fInset = r * (1 - std::sin(fAngle));
 		slice(fBefore, fInsetBefore, x, fInset);
 		slice(m_fWidth - x, fInset, m_fWidth - fBefore, fInsetBefore);
+		fringe({fBefore, fInsetBefore}, {x, fInset}, i > 1, i < kiSteps);
 		fBefore = x, fInsetBefore = fInset;
 	}
 	slice(r, 0, m_fWidth - r, 0);

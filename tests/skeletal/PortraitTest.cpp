@@ -1,0 +1,32 @@
+#include "platform/classic/Sprite.h"
+#include "skeletal/SkeletalAnimationManager.h"
+#include "skeletal/SkeletalSprite.h"
+#include "tests/StageWithAssets.h"
+
+using Portrait = StageWithAssets;
+
+TEST_F(Portrait, ShowsTheFigureAsTheScreenDoes)
+{
+	Ref<AssetLoader> batch = LoadPrebuilt("animations");
+	SkeletalAnimationManager::Instance()->loadedAnims();
+	Ref<SkeletalSprite> dog = New<SkeletalSprite>("Dog", "pet/dog/");
+	Settle();
+	dog->SetAnimation("walk");
+	classic::Sprite* pCopy = dog->GetRootSpriteFlash();
+	dog->SetAnimation("trick");
+	dog->SetFrame(20, true);
+
+	display::Rectangle all = dog->GetRootSprite()->bounds();
+	Ref<Pixels> screen = display::Screen::DrawToPixels(*dog->GetRootSprite(), all);
+	Ref<Pixels> portrait = New<Pixels>(screen->width(), screen->height());
+	pCopy->drawInto(*portrait, display::Matrix::translation(-all.x, -all.y));
+	int iCovered = 0, iDifferent = 0;
+	for (int y = 0; y < screen->height(); ++y)
+		for (int x = 0; x < screen->width(); ++x) {
+			bool bOnScreen = screen->getPixel(x, y) >> 31;
+			iCovered += bOnScreen;
+			iDifferent += bOnScreen != bool(portrait->getPixel(x, y) >> 31);
+		}
+	EXPECT_GT(iCovered, 3000);
+	EXPECT_LT(iDifferent, iCovered / 50);
+}
