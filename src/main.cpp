@@ -46,17 +46,14 @@ struct Options
 // A play begins on a fixed day, with nothing stored unless it is given a folder.
 static bool RunScript(const Options& options)
 {
-	std::string sFresh = "/tmp/quillmere-XXXXXX";
-	if (options.sStorage.empty()) {
-		if (!mkdtemp(sFresh.data()))
-			return false;
+	const std::string sFresh = options.sStorage.empty() ? TestHost::FreshFolder() : "";
+	if (!sFresh.empty())
 		Files::SetStorageFolder(sFresh);
-	}
 	AddPlayVerbs();
 	Clock::Freeze(Script::kfFirstDay);
 	bool bDone = Script({EntryPoint::Start, options.sPictures}).RunFile(options.sScript);
 	Loop::EndGame();
-	if (options.sStorage.empty())
+	if (!sFresh.empty())
 		std::filesystem::remove_all(sFresh);
 	return bDone;
 }

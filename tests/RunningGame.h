@@ -26,8 +26,7 @@ protected:
 	{
 		if (!display::Screen::IsOpen())
 			display::Screen::Open(1136, 640, false);
-		char sFolder[] = "/tmp/quillmere-test-XXXXXX";
-		m_sStorage = mkdtemp(sFolder);
+		m_sStorage = TestHost::FreshFolder();
 		Files::SetInstallFolder(INSTALL_TREE);
 		Files::SetStorageFolder(m_sStorage);
 		TestHost::SetKind("desktop");

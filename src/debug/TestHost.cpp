@@ -63,6 +63,17 @@ bool TestHost::SetKind(const std::string& sKind)
 	return true;
 }
 
+std::string TestHost::FreshFolder()
+{
+	constexpr uintmax_t kuiRoomEnough = uintmax_t(2) << 30;
+	std::error_code error;
+	bool bInMemory = fs::space("/dev/shm", error).available > kuiRoomEnough && !error;
+	std::string sFolder = (bInMemory ? "/dev/shm" : fs::temp_directory_path()) / "quillmere-XXXXXX";
+	if (!mkdtemp(sFolder.data()))
+		throw std::system_error(errno, std::generic_category(), sFolder);
+	return sFolder;
+}
+
 bool TestHost::SkipUnpacking()
 {
 	std::string sData = Files::Storage("Data");

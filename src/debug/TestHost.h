@@ -7,6 +7,8 @@ class TestHost
 public:
 	// "desktop", "android" or "ios", for the next game; false for any other.
 	static bool SetKind(const std::string& sKind);
+	// An empty folder to be thrown away: in memory where there is room, so that no play waits for a disk.
+	static std::string FreshFolder();
 	// As if an earlier start had unpacked every pack. The files are only linked: change none of them
 	// but with ReplaceStored.
 	static bool SkipUnpacking();
