@@ -40,21 +40,22 @@ static void DisplayTree(benchmark::State& state)
 		Move(*aImages[i], i, 0);
 		aImages[i]->render(painter, {}, 1, true);
 	}
-	double fTree = 0, fRenderer = 0, t = 0;
+	FrameTimes treeTimes, rendererTimes;
+	double t = 0;
 	for (auto _ : state) {
 		t += 1;
-		fTree += Time([&] {
+		treeTimes.Add([&] {
 			for (int i = 0; i < kiSprites; ++i)
 				Move(*aImages[i], i, t);
 			Screen::Draw();
 		});
-		fRenderer += Time([&] {
+		rendererTimes.Add([&] {
 			SDL_RenderClear(Screen::Renderer());
 			painter.submit(Screen::Renderer());
 			SDL_RenderPresent(Screen::Renderer());
 		});
 	}
-	ReportRatio(state, "tree", fTree, "renderer", fRenderer);
+	ReportRatio(state, "tree", treeTimes, "renderer", rendererTimes);
 	Stage::Destroy();
 }
 BENCHMARK(DisplayTree)->Unit(benchmark::kMillisecond)->Iterations(200);

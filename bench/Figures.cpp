@@ -67,14 +67,14 @@ static void People(benchmark::State& state)
 	for (int i = 0; i < kiPeople * kiBones; ++i)
 		plain->addChild(aPlain.emplace_back(New<Image>(picture)));
 
-	double fPeople = 0, fPlain = 0;
+	FrameTimes peopleTimes, plainTimes;
 	int iFrame = 0;
 	for (auto _ : state) {
 		++iFrame;
 		plain->removeFromParent();
 		pStage->addChild(people);
 		Screen::Draw();
-		fPeople += Time([&] {
+		peopleTimes.Add([&] {
 			for (SkeletalSprite* pPerson : aPeople)
 				pPerson->Update(1 / 60.0);
 			Screen::Draw();
@@ -82,7 +82,7 @@ static void People(benchmark::State& state)
 		people->removeFromParent();
 		pStage->addChild(plain);
 		Screen::Draw();
-		fPlain += Time([&] {
+		plainTimes.Add([&] {
 			for (int i = 0; i < kiPeople * kiBones; ++i) {
 				Pose pose = PoseOf(i % kiBones, iFrame % kiFrames);
 				int iPerson = i / kiBones;
@@ -92,7 +92,7 @@ static void People(benchmark::State& state)
 			Screen::Draw();
 		});
 	}
-	ReportRatio(state, "people", fPeople, "images", fPlain);
+	ReportRatio(state, "people", peopleTimes, "images", plainTimes);
 	aPeople.clear();
 	Stage::Destroy();
 	SkeletalAnimationManager::Destroy();

@@ -2,10 +2,14 @@
 
 #include <benchmark/benchmark.h>
 
+#include <SDL.h>
+
+#include <ctime>
 #include <functional>
 #include <string>
 
 #include "platform/base/Clock.h"
+#include "platform/display/Screen.h"
 
 // In milliseconds. Two things that are compared take turns, so that whatever else the machine does falls on
 // both.
@@ -16,10 +20,46 @@ inline double Time(const std::function<void()>& work)
 	return Clock::Running() - fStart;
 }
 
+// Milliseconds up to the last pixel, and those of them in which the game's own thread has worked.
+struct FrameTimes
+{
+	double fWhole = 0, fThread = 0;
+
+	void Add(const std::function<void()>& frame)
+	{
+		Finish(); // the renderer works on behind our back, and the next frame would wait for it
+		fWhole += Time([&] {
+			fThread -= ThreadTime();
+			frame();
+			Finish();
+			fThread += ThreadTime();
+		});
+	}
+	static void Finish()
+	{
+		SDL_Rect corner{0, 0, 1, 1};
+		uint32_t uiPixel;
+		SDL_RenderReadPixels(display::Screen::Renderer(), &corner, SDL_PIXELFORMAT_ABGR8888, &uiPixel, 4);
+	}
+	static double ThreadTime()
+	{
+		timespec now;
+		clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+		return now.tv_sec * 1e3 + now.tv_nsec / 1e6;
+	}
+};
+
 inline void ReportRatio(benchmark::State& state, const std::string& sOurs, double fOurs,
 						const std::string& sOther, double fOther)
 {
 	state.counters[sOurs + " ms"] = fOurs / state.iterations();
 	state.counters[sOther + " ms"] = fOther / state.iterations();
 	state.counters["ratio"] = fOurs / fOther;
+}
+
+inline void ReportRatio(benchmark::State& state, const std::string& sOurs, const FrameTimes& ours,
+						const std::string& sOther, const FrameTimes& other)
+{
+	ReportRatio(state, sOurs, ours.fWhole, sOther, other.fWhole);
+	state.counters["thread ratio"] = ours.fThread / other.fThread;
 }

@@ -36,8 +36,9 @@ bool UnpackAll()
 // at its end.
 static void Unpacking(benchmark::State& state)
 {
-	char sFolder[] = "/tmp/quillmere-bench-XXXXXX";
-	const std::string sStorage = mkdtemp(sFolder), sFlush = "sync -f " + sStorage;
+	// With TMPDIR=/dev/shm the disk is left out of it.
+	std::string sFolder = std::filesystem::temp_directory_path() / "quillmere-bench-XXXXXX";
+	const std::string sStorage = mkdtemp(sFolder.data()), sFlush = "sync -f " + sStorage;
 	const std::string sUnzip =
 		"unzip -qqo '" INSTALL_TREE "/Data/ZipData/*.zip' -d " + sStorage + "/unzipped";
 	Files::SetInstallFolder(INSTALL_TREE);

@@ -130,7 +130,6 @@ class Catalogues : public testing::Test
 protected:
 	void SetUp() override
 	{
-		GameConfig::JewelPrices = {{"Costumes", 30}};
 		for (const std::string sGender : {"Male", "Female"}) {
 			for (const char* sTable : {"Upper", "Lower", "Shoes", "HeadWear", "Hair", "EyeWear", "Costumes"})
 				Store("ClothingData/" + sGender + sTable, Clothes(sGender[0] + std::string(sTable)));
@@ -160,6 +159,7 @@ protected:
 			Files::WriteNow(Files::Storage("Data/" + sName), sBytes);
 		TraceLog::SetSilent(false);
 		GameConfig::Instance();
+		GameConfig::JewelPrices = {{"Costumes", 30}};
 		GameConfig::DailyRewards = Value::parse(R"([{"day": 1}, {"items": [
 			{"type": "furniture", "filename": "LAMP", "name": "Lamp", "position": "wallfloor", "sells": 40},
 			{"type": "costume", "filename": "CAPE"}, {"type": "furniture", "position": "Cot"}]}])");

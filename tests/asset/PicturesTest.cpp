@@ -221,14 +221,16 @@ TEST_F(PicturesTest, OneThatWasStoredHalfwayIsFetchedAgain)
 
 TEST_F(PicturesTest, OnesThatAreCutShortOrClaimAnAbsurdSizeAreLeftOut)
 {
-	std::string sHuge = Picture(), sWhole = Picture(300);
+	std::string sHuge = Picture(), sWhole = Picture(300), sPhoto = EncodeJPEG(*New<Pixels>(300, 30), 80);
 	sHuge[17] = sHuge[21] = 0x10; // a million pixels each way
-	for (const std::string& sBytes : {sHuge, sWhole.substr(0, sWhole.size() / 2), std::string()}) {
+	for (const std::string& sBytes :
+		 {sHuge, sWhole.substr(0, sWhole.size() / 2), sPhoto.substr(0, sPhoto.size() - 9), std::string()})
+	{
 		Store("bad.png", sBytes);
 		m_pAssets->AddAssetToLoaderList("bad.png");
 		m_pAssets->StartLoader(m_Count);
 		Settle();
 		EXPECT_FALSE(Cached("bad.png"));
 	}
-	EXPECT_EQ(m_iCalls, 3);
+	EXPECT_EQ(m_iCalls, 4);
 }

@@ -1,5 +1,7 @@
 #include "platform/base/Jobs.h"
 
+#include <SDL_thread.h>
+
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
@@ -21,7 +23,10 @@ public:
 	{
 		int iWorkers = std::clamp(static_cast<int>(std::thread::hardware_concurrency()) - 1, 1, 6);
 		for (int i = 0; i <= iWorkers; ++i)
-			m_aThreads.emplace_back([this, i, iWorkers] { Run(m_aWaiting[i == iWorkers]); });
+			m_aThreads.emplace_back([this, i, iWorkers] {
+				Run(m_aWaiting[i == iWorkers]);
+				SDL_TLSCleanup(); // where a decoder has left its last complaint
+			});
 	}
 	~Workers()
 	{

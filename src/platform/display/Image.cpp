@@ -94,7 +94,8 @@ void RoundedQuad::render(Painter& painter, const Matrix& parent, float fAlpha, b
 	};
 	for (int i = 1; i <= kiSteps && r > 0; ++i) {
 		double fAngle = i * std::numbers::pi / 2 / kiSteps;
-		double x = r * (1 - std::cos(fAngle)), fInset = r * (1 - std::sin(fAngle));
+		double fSolid = i < kiSteps ? std::max(0.0, r - 0.6) : r; // the fringe makes up for it
+		double x = r - fSolid * std::cos(fAngle), fInset = r - fSolid * std::sin(fAngle);
 		slice(fBefore, fInsetBefore, x, fInset);
 		slice(m_fWidth - x, fInset, m_fWidth - fBefore, fInsetBefore);
 		fringe({fBefore, fInsetBefore}, {x, fInset}, i > 1, i < kiSteps);

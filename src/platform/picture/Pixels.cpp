@@ -63,9 +63,16 @@ static bool HasSoundSize(const uint8_t* p, size_t n)
 	return false;
 }
 
+// The decoders make do with the beginning of a file that was cut short.
+static bool HasItsEnd(std::string_view sFile)
+{
+	return sFile.rfind(sFile[1] == 'P' ? "IEND\xAE\x42\x60\x82" : "\xFF\xD9") != sFile.npos;
+}
+
 Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
 {
-	if (!HasSoundSize(static_cast<const uint8_t*>(pData), iSize))
+	if (!HasSoundSize(static_cast<const uint8_t*>(pData), iSize) ||
+		!HasItsEnd({static_cast<const char*>(pData), iSize}))
 		return nullptr;
 	SDL_Surface* pRead = IMG_Load_RW(SDL_RWFromConstMem(pData, static_cast<int>(iSize)), 1);
 	if (!pRead)
