@@ -34,6 +34,8 @@ constexpr Amount kaAmounts[] = {
 		 Player().m_iXP = 0;
 		 Player().CheckLevelUp();
 	 }},
+	{"tutorial", [] { return int32_t(Player().m_iTutorialState); },
+	 [](int32_t iBy) { Player().m_iTutorialState += iBy; }},
 };
 
 int32_t NumberIn(const std::string& sWord)

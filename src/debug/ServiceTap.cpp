@@ -12,7 +12,20 @@
 namespace {
 FaultyService s_Line(nullptr, Clock::Running);
 std::vector<Value> s_aSent;
+std::string s_sTold;
 bool s_bPlugged = false, s_bOnline = true;
+
+void TellIfAnswered(const Value& reply)
+{
+	if (!Has(reply, "scriptData") || FlagOf(Member(reply, "scriptData"), "LoginInvalid"))
+		return;
+	// The newest, since every game numbers its messages anew.
+	const auto message = std::find_if(s_aSent.rbegin(), s_aSent.rend(), [&](const Value& sent) {
+		return Member(sent, "requestId") == Member(reply, "requestId");
+	});
+	if (message != s_aSent.rend() && TextOf(*message, "event") == s_sTold)
+		Trace("Answered " + s_sTold + " " + Member(*message, "attributes").dump());
+}
 
 // What one game has of the line.
 class Tapped : public ServiceLink
@@ -36,7 +49,14 @@ public:
 		s_aSent.push_back(Value::parse(sMessage));
 		s_Line.Send(std::move(sMessage));
 	}
-	std::vector<std::string> Poll() override { return s_Line.Poll(); }
+	std::vector<std::string> Poll() override
+	{
+		std::vector<std::string> aReplies = s_Line.Poll();
+		if (!s_sTold.empty())
+			for (const std::string& sReply : aReplies)
+				TellIfAnswered(Value::parse(sReply, nullptr, false));
+		return aReplies;
+	}
 	bool Connected() const override { return s_Line.Connected(); }
 	void Settle() override { s_Line.Settle(); }
 };
@@ -50,6 +70,7 @@ void ServiceTap::Install()
 	Spoil("mend");
 	SetOnline(true);
 	ForgetSent();
+	Tell("");
 }
 
 void ServiceTap::Spoil(const std::string& sRule) { s_Line.Script(sRule); }
@@ -72,6 +93,8 @@ std::vector<Value> ServiceTap::Sent(const std::string& sEvent)
 }
 
 void ServiceTap::ForgetSent() { s_aSent.clear(); }
+
+void ServiceTap::Tell(const std::string& sEvent) { s_sTold = sEvent; }
 
 Value ServiceTap::SavedHouse()
 {

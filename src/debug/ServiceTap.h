@@ -19,6 +19,8 @@ public:
 	// The attributes of every event of this name, or of "*", that the game has sent, oldest first.
 	static std::vector<Value> Sent(const std::string& sEvent);
 	static void ForgetSent();
+	// From now on every event of this name is traced as soon as the service has confirmed it.
+	static void Tell(const std::string& sEvent);
 	// The house document of the last player to sign in, as the service inside the game would hand it out now.
 	static Value SavedHouse();
 };

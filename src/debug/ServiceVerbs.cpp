@@ -59,6 +59,8 @@ bool Service(const Script::Words& words)
 	try {
 		if (words[1] == "forget")
 			ServiceTap::ForgetSent();
+		else if (words[1] == "tell" && words.size() == 3)
+			ServiceTap::Tell(words[2]);
 		else if (words[1] == "offline" || words[1] == "online")
 			ServiceTap::SetOnline(words[1] == "online");
 		else

@@ -18,7 +18,7 @@ public:
 	void SetString(const std::string& sKey, const std::optional<std::string>& sText);
 	int32_t GetInt(const std::string& sKey) const;
 	void SetInt(const std::string& sKey, int32_t iValue);
-	// Doesn't wait for the disk: for counts and marks that nothing depends on.
+	// Doesn't wait for the disk: it gets there before the next file that is written in order.
 	void NoteInt(const std::string& sKey, int32_t iValue);
 	double GetNumber(const std::string& sKey) const;
 	void SetNumber(const std::string& sKey, double fValue);

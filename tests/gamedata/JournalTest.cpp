@@ -5,6 +5,7 @@
 
 #include "config/GameConfig.h"
 #include "platform/base/Jobs.h"
+#include "platform/device/SecureStore.h"
 #include "platform/serial/SavedValue.h"
 #include "server/gamedata/ServerDataObject.h"
 #include "tests/SavedGame.h"
@@ -22,6 +23,7 @@ protected:
 		SavedGame::SetUp();
 		GameMain::Instance()->m_bDisableSaving = true;
 		Data().UploadAllSavedData([] {});
+		Jobs::Pump(true);
 	}
 	// Written, but not sent before the next frame.
 	static void Write(const std::string& sLetters)
@@ -123,6 +125,30 @@ TEST_F(Journal, AFileIsNotSentBeforeASlowDiskHasWrittenIt)
 	disk.set_value();
 	Play("wait 1\nexpect saved friends 1");
 	EXPECT_EQ(Sent(), "a");
+}
+
+TEST_F(Journal, AFileIsCountedBeforeItIsOnTheDiskAndNeitherIsWaitedFor)
+{
+	auto stall = [](std::promise<void>& disk) {
+		Jobs::RunInOrder([free = disk.get_future().share()] { free.wait(); }, nullptr);
+	};
+	const auto sStoreBefore = Files::Read(Files::Storage("store.bin"));
+	std::promise<void> beforeFirst, firstIsWritten, beforeSecond;
+	stall(beforeFirst);
+	Data().AddFriendID("a");
+	Jobs::RunInOrder([&] { firstIsWritten.set_value(); }, nullptr);
+	stall(beforeSecond);
+	Data().AddFriendID("b");
+	EXPECT_TRUE(Files::Read(Files::Storage("store.bin")) == sStoreBefore);
+
+	// What a game that is killed between the two files finds at its next start.
+	beforeFirst.set_value();
+	firstIsWritten.get_future().wait();
+	SecureStore::Destroy();
+	EXPECT_TRUE(Files::Exists(File(0)));
+	EXPECT_GE(Counters().second, 1);
+	beforeSecond.set_value();
+	Jobs::Pump(true);
 }
 
 TEST_F(Journal, AFullDiskLosesNothingWhileTheGameRuns)

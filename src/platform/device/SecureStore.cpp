@@ -2,7 +2,6 @@
 
 #include <sodium.h>
 
-#include <atomic>
 #include <mutex>
 
 #include "platform/base/Jobs.h"
@@ -12,9 +11,16 @@
 // A fresh nonce, then the sealed values. Of the states that wait to be written only the newest is.
 struct SecureStore::File
 {
+	// Gives the values that were waiting to be written, and leaves these in their place.
+	std::string Exchange(std::string sSealed)
+	{
+		std::lock_guard lock(handing);
+		return std::exchange(sWaiting, std::move(sSealed));
+	}
+
 	const std::string sLocation = Files::Storage("store.bin");
-	std::mutex writing;
-	std::atomic<int64_t> iNewest = 0;
+	std::string sWaiting;
+	std::mutex handing, writing;
 };
 
 SecureStore::SecureStore() : m_pFile(std::make_shared<File>())
@@ -73,9 +79,12 @@ std::function<bool()> SecureStore::Seal()
 	randombytes_buf(pSealed, crypto_secretbox_NONCEBYTES);
 	crypto_secretbox_easy(pSealed + crypto_secretbox_NONCEBYTES, aOpen.data(), aOpen.size(), pSealed,
 						  Raw(m_sSecret));
-	return [pFile = m_pFile, iState = ++m_pFile->iNewest, sSealed] {
+	m_pFile->Exchange(std::move(sSealed));
+	// Whoever comes first writes the newest values, so the disk is never behind the turn of a job.
+	return [pFile = m_pFile] {
 		std::lock_guard lock(pFile->writing);
-		return iState < pFile->iNewest || Files::WriteNow(pFile->sLocation, sSealed);
+		const std::string sNewest = pFile->Exchange("");
+		return sNewest.empty() || Files::WriteNow(pFile->sLocation, sNewest);
 	};
 }
 

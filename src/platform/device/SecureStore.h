@@ -16,7 +16,7 @@ public:
 	std::optional<std::string> Get(const std::string& sKey) const;
 	// On the disk when the call returns.
 	void Set(const std::string& sKey, const std::string& sBytes);
-	// The same behind the game's back, for what may be lost if the app ends within the next moment.
+	// The same behind the game's back: on the disk before any later job of Jobs::RunInOrder begins.
 	void SetSoon(const std::string& sKey, const std::string& sBytes);
 	void Remove(const std::string& sKey);
 

@@ -9,8 +9,9 @@
 #include "server/gamedata/ServerDataObject.h"
 #include "utility/LocalStorage.h"
 
-// The files are written, read and deleted by the one worker that keeps the order of its jobs. So a file is
-// never read before it is whole, and none turns up after the journal was thrown away.
+// The files and their counters are written, read and deleted by the one worker that keeps the order of its
+// jobs. So a file is never there before it is counted, never read before it is whole, and none turns up after
+// the journal was thrown away.
 
 namespace {
 constexpr const char *ksNextNumber = "LastSaveID", *ksOldestNumber = "LastSaveItem",
@@ -20,6 +21,8 @@ constexpr const char *ksPrefix = "save_data_", *ksExtension = ".bin";
 constexpr double kfDiscardDelay = 0.1, kfUsualRetryTime = 30;
 
 std::string FileName(int iNumber) { return ksPrefix + std::to_string(iNumber) + ksExtension; }
+
+void Store(const char* sCounter, int iValue) { LocalStorage::Instance()->NoteInt(sCounter, iValue); }
 
 void Log(const char* sName, const std::string& sText)
 {
@@ -45,6 +48,8 @@ void SaveJournal::SaveServerObject(ServerDataObject object)
 	object.m_Service = ServerManager::Instance()->isLiveService();
 	const int iNumber = m_saveDataID++;
 	Trace("Save: " + FileName(iNumber));
+	// Counted first: a file that is missing is skipped, but one that was never counted would be thrown away.
+	Store(ksNextNumber, m_saveDataID);
 
 	auto pUnwritten = std::make_shared<Bytes>();
 	Jobs::RunInOrder(
@@ -53,7 +58,6 @@ void SaveJournal::SaveServerObject(ServerDataObject object)
 				*pUnwritten = std::move(sBytes);
 		},
 		Bind(this, &SaveJournal::FileWritten, iNumber, m_iJournal, pUnwritten));
-	LocalStorage::Instance()->SetInt(ksNextNumber, m_saveDataID);
 }
 
 void SaveJournal::FileWritten(int iNumber, int iJournal, std::shared_ptr<Bytes> pUnwritten)
@@ -82,6 +86,9 @@ void SaveJournal::Reset()
 // The numbers begin at 0 again. Files that a killed game left behind go too, lest they be taken for new ones.
 void SaveJournal::StartAnew()
 {
+	m_lastSaveItemSaved = m_saveDataID = 0;
+	Store(ksNextNumber, 0);
+	Store(ksOldestNumber, 0);
 	Jobs::RunInOrder(
 		[sFolder = Files::StorageFolder()] {
 			for (const Files::Entry& entry : Files::List(sFolder))
@@ -89,16 +96,13 @@ void SaveJournal::StartAnew()
 					Files::Delete(sFolder + "/" + entry.sName);
 		},
 		nullptr);
-	m_lastSaveItemSaved = m_saveDataID = 0;
-	LocalStorage::Instance()->SetInt(ksNextNumber, 0);
-	LocalStorage::Instance()->SetInt(ksOldestNumber, 0);
 	m_Unwritten.clear();
 	++m_iJournal;
 	++m_iTicket;
 	m_Step = Step::kIdle;
 }
 
-void SaveJournal::SetAttempts(int iAttempts) { LocalStorage::Instance()->SetInt(ksAttempts, iAttempts); }
+void SaveJournal::SetAttempts(int iAttempts) { Store(ksAttempts, iAttempts); }
 
 // ---- Sending
 
@@ -244,7 +248,7 @@ void SaveJournal::DropOldestFile()
 	Jobs::RunInOrder([sFile = Files::Storage(FileName(m_lastSaveItemSaved))] { Files::Delete(sFile); },
 					 nullptr);
 	m_Unwritten.erase(m_lastSaveItemSaved);
-	LocalStorage::Instance()->SetInt(ksOldestNumber, ++m_lastSaveItemSaved);
+	Store(ksOldestNumber, ++m_lastSaveItemSaved);
 	SetAttempts(0);
 	GoOn();
 }

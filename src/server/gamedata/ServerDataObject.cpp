@@ -75,14 +75,15 @@ std::string ServerDataObject::Pack() const
 
 std::optional<ServerDataObject> ServerDataObject::Unpack(std::string_view sBytes, Fault& fault)
 {
-	const Value record = UnpackValue(sBytes).value_or(nullptr);
+	Value record = UnpackValue(sBytes).value_or(nullptr);
 	if (TextOf(record, "class") != ksAlias) {
 		fault = Inflate(sBytes) ? Fault::kContent : Fault::kCompression;
 		return {};
 	}
 	ServerDataObject object(IntOf(record, "m_iType"), nullptr);
-	const std::span<const Value> aData = ListOf(record, "m_aDataObjects");
-	object.m_aDataObjects.assign(aData.begin(), aData.end());
+	object.m_aDataObjects.clear();
+	if (Value& data = record["m_aDataObjects"]; data.is_array())
+		std::ranges::move(data, std::back_inserter(object.m_aDataObjects));
 	object.m_UserID = RealOf(record, "m_UserID");
 	object.m_Service = FlagOf(record, "m_Service");
 	return object;
