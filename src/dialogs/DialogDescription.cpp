@@ -14,12 +14,13 @@ static Ref<Sprite> Centred(Sprite* pContent, double fContentWidth, double fHeigh
 	return row;
 }
 
-dialog::Row dialog::Text(std::string sText)
+dialog::Row dialog::Text(std::string sText, int iSize)
 {
-	return [sText = std::move(sText)](DialogCard& card, double fWidth) -> Ref<Sprite> {
-		constexpr int kiSize = 26, kiMinSize = 14, kiMaxHeight = 280;
-		Ref<TextObject> text = card.IsNotice() ? New<TextObject>(sText, 0, 0, kiSize, fWidth, kiMaxHeight)
-											   : DialogBase::CreateCardText(sText, kiSize, {0, 0, fWidth, kiMaxHeight});
+	return [sText = std::move(sText), iSize](DialogCard& card, double fWidth) -> Ref<Sprite> {
+		constexpr int kiMinSize = 14, kiMaxHeight = 280;
+		Ref<TextObject> text = card.IsNotice()
+								   ? New<TextObject>(sText, 0, 0, iSize, fWidth, kiMaxHeight)
+								   : DialogBase::CreateCardText(sText, iSize, {0, 0, fWidth, kiMaxHeight});
 		TextField* pField = text->GetTextField();
 		TextLook::ShrinkToFit(pField, fWidth, kiMaxHeight, kiMinSize);
 		pField->setHeight(pField->textHeight() + 2 * TextField::kfMargin);
@@ -48,6 +49,24 @@ dialog::Row dialog::PictureFile(std::string sPath, double fPictureWidth, double 
 		Ref<Sprite> picture = New<Sprite>();
 		picture->LoadSprite(sPath);
 		return Centred(picture, fPictureWidth, fPictureHeight, fWidth);
+	};
+}
+
+dialog::Row dialog::FittedPicture(std::string sSheet, std::string sImage, double fSize)
+{
+	return [=](DialogCard&, double fWidth) {
+		Ref<Sprite> picture = New<Sprite>(), row = Centred(picture, 0, fSize, fWidth);
+		auto fit = [=, picture = Weak<Sprite>(picture)] {
+			if (!picture)
+				return;
+			picture->setScale(1);
+			picture->setScale(fSize / std::max({fSize, picture->width(), picture->height()}));
+			picture->setPosition(std::round((fWidth - picture->width()) / 2),
+								 std::round((fSize - picture->height()) / 2));
+		};
+		sSheet.empty() ? picture->LoadSprite(sImage, fit) : picture->SetBitmapFromSpriteSheet(sSheet, sImage);
+		fit();
+		return row;
 	};
 }
 

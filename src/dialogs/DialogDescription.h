@@ -11,11 +11,14 @@ using Action = std::function<void()>;
 // One row of a dialog: it makes what it shows, from (0, 0) and centred in the width that it is given.
 using Row = std::function<Ref<Sprite>(DialogCard& card, double fWidth)>;
 
-Row Text(std::string sText);
+Row Text(std::string sText, int iSize = 26);
 Row Price(bool bJewels, int iAmount);
 Row Picture(std::string sSheet, std::string sImage);
 // A picture file, which has its room from the start and shows when it has arrived.
 Row PictureFile(std::string sPath, double fWidth, double fHeight);
+// A picture of any size in the middle of a square, made smaller where it must be. Without a sheet it is a
+// file.
+Row FittedPicture(std::string sSheet, std::string sImage, double fSize);
 // Read with GetTextInput; the inputs of a dialog are numbered from 0.
 Row Input(std::string sText, int iMaxChars = 0);
 

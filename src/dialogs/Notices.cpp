@@ -133,13 +133,13 @@ LoginDeniedDialog::LoginDeniedDialog()
 
 MaintenanceDialog::MaintenanceDialog()
 {
-	Create("", 0, 0, QMR::kiScreenWidth, QMR::kiScreenHeight);
+	Create("", 0, 0, GameConfig::SCREEN_W, GameConfig::SCREEN_H);
 	Ref<Sprite> pPicture = New<Sprite>();
 	pPicture->LoadSprite("maintenance/down.jpg", [pPicture = Weak<Sprite>(pPicture)] {
 		// It fills the screen whatever its shape; what is lost for that is lawn and hedge.
 		pPicture->setScale(
-			std::max(QMR::kiScreenWidth / pPicture->width(), QMR::kiScreenHeight / pPicture->height()));
-		pPicture->setX((QMR::kiScreenWidth - pPicture->width()) / 2);
+			std::max(GameConfig::SCREEN_W / pPicture->width(), GameConfig::SCREEN_H / pPicture->height()));
+		pPicture->setX((GameConfig::SCREEN_W - pPicture->width()) / 2);
 	});
 	AddCustomSprite(pPicture);
 }

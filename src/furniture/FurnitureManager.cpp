@@ -1,6 +1,10 @@
 #include "furniture/FurnitureManager.h"
 
 #include "asset/AssetManager.h"
+#include "family/Person.h"
+#include "furniture/FurnitureObject.h"
+#include "game/GameMain.h"
+#include "house/Room.h"
 #include "platform/base/Value.h"
 #include "platform/serial/Format.h"
 #include "utility/Utility.h"
@@ -108,3 +112,16 @@ int FurnitureManager::GetCategoryAsInt(const std::string& sCategory)
 Value FurnitureManager::GetAllNewFurniture() { return Value::array(); }
 
 Value FurnitureManager::GetUpdatedFurniture() { return Value::array(); }
+
+void FurnitureManager::CreateFurnitureItem(int iIndex, const std::string& sCategory)
+{
+	Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	Ref<FurnitureObject> pPiece =
+		CreateFurnitureObject(0, 0, iIndex, AllocateIDForNewFurnitureObject(), sCategory);
+	if (!pPiece || !pOwner)
+		return;
+	pOwner->GetRoom()->AddFurniture(pPiece);
+	AddFurnitureObjectToServerList(pPiece);
+	pPiece->SetTimeStamp(0);
+	pPiece->Store();
+}

@@ -34,6 +34,8 @@ public:
 	{
 		return nullptr;
 	}
+	// A gift: a new piece, straight into storage.
+	void CreateFurnitureItem(int iIndex, const std::string& sCategory);
 	void AddFurnitureFromServerDataObject(const Value& record) {}
 	void AddFurnitureObjectToServerList(FurnitureObject* pPiece) {}
 	void DeleteFurnitureObjectFromServer(FurnitureObject* pPiece) {}

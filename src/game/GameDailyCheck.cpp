@@ -10,6 +10,7 @@
 #include "game/PlayerStats.h"
 #include "game/QMR.h"
 #include "hud/HudDailyRewardDialogue.h"
+#include "hud/HudManager.h"
 #include "object/RubbishManager.h"
 #include "tutorial/Tutorial.h"
 
@@ -30,7 +31,9 @@ void GameDailyCheck::CheckDailyReward(double fSeconds)
 			CheckDay();
 	}
 
-	auto ScreenIsFree = [&] { return m_Game.GetGameUpTime() > kfFirstWordAfter && m_Game.HudIsFree(); };
+	auto ScreenIsFree = [&] {
+		return m_Game.GetGameUpTime() > kfFirstWordAfter && HudManager::Instance()->IsFree();
+	};
 	if (m_bShowButlerWelcome && ScreenIsFree())
 		FunctionalObjectManager::Instance()->ShowButler(Bind(&m_Game, &GameDailyCheck::FinishButler));
 	if (m_bShowWelcome && ScreenIsFree())

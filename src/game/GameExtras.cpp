@@ -49,8 +49,7 @@ void GameExtras::ShowChecklist(int iItem)
 		iItem == kiNumPartyItems - 1
 			? "You've collected everything you need for the party. Click OK and let's get this party started!"
 			: "Here is the list of things we still need to collect for the party. Get them by completing "
-			  "more "
-			  "quests from your family members.";
+			  "more quests from your family members.";
 	auto pChecklist =
 		New<HudTiledItemChecklist>(sText, aPictures, aLabels, aCollected, kiTileSize, kiColumns);
 	pChecklist->Show();

@@ -1,12 +1,10 @@
 #include "game/GameLevelUp.h"
 
 #include "analytics/AnalyticsManager.h"
-#include "family/Person.h"
 #include "functionalObject/Toilet.h"
 #include "functionalObject/WashingBasket.h"
 #include "functionalObject/WashingMachine.h"
 #include "furniture/FurnitureManager.h"
-#include "furniture/FurnitureObject.h"
 #include "game/GameMain.h"
 #include "game/PlayerStats.h"
 #include "grocer/ChallengeManager.h"
@@ -112,16 +110,4 @@ void GameLevelUp::LevelUpUnlocks(int iLevel)
 	}
 }
 
-void GameLevelUp::AwardWindow()
-{
-	FurnitureManager* pFurniture = FurnitureManager::Instance();
-	Person* pOwner = m_Game.GetHouseOwner();
-	Ref<FurnitureObject> pWindow =
-		pFurniture->CreateFurnitureObject(0, 0, 1, pFurniture->AllocateIDForNewFurnitureObject(), "Windows");
-	if (!pWindow || !pOwner)
-		return;
-	pOwner->GetRoom()->AddFurniture(pWindow);
-	pFurniture->AddFurnitureObjectToServerList(pWindow);
-	pWindow->SetTimeStamp(0);
-	pWindow->Store();
-}
+void GameLevelUp::AwardWindow() { FurnitureManager::Instance()->CreateFurnitureItem(1, "Windows"); }

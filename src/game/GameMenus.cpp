@@ -61,7 +61,7 @@ PersonChoiceMenu* GameMenus::GetPersonChoiceMenu() const { return Get<PersonChoi
 
 void GameMenus::OpenFromHud(const std::string& sName)
 {
-	if (!m_Game.HudIsFree() || (m_Game.OwnerIsLocked() && !Tutorial::Instance()->Running()))
+	if (!HudManager::Instance()->IsFree() || (m_Game.OwnerIsLocked() && !Tutorial::Instance()->Running()))
 		return;
 	if (RunMenu(sName))
 		m_Game.GetHouse()->RemovePeopleFromFurniture(m_Game.GetHouseOwner());

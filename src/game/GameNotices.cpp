@@ -119,7 +119,7 @@ void GameNotices::BeginOfflineModeWarning()
 
 void GameNotices::RemoveOfflineModeDialog() { Close(kiDialogOfflineMode); }
 
-void GameNotices::DisableOfflineMode()
+void GameNotices::DisableOffflineMode()
 {
 	HudManager::Instance()->ShowOfflineWarning(false);
 	RemoveOfflineModeDialog();

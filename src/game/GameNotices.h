@@ -29,7 +29,7 @@ public:
 	void BeginOfflineModeWarning();
 	void RemoveOfflineModeDialog();
 	// The connection is back.
-	void DisableOfflineMode();
+	void DisableOffflineMode();
 	void BeginSaveInvalidDialog(std::function<void()> onContinue);
 	void RemoveSaveInvalidDialog();
 	// The continuation hears whether this is a phone or tablet.

@@ -25,12 +25,6 @@ bool GamePlayState::HudBusy(bool bGhostCounts) const
 		   (bGhostCounts && Ghost::Instance()->Active()) || m_bCeremonyActive;
 }
 
-bool GamePlayState::HudIsFree() const
-{
-	HudManager* pHud = HudManager::Instance();
-	return !pHud->IsShowingDialogue() && !HudBusy() && !pHud->OptionsShowing();
-}
-
 void GamePlayState::CountIdleTime(double fSeconds)
 {
 	if (m_iCurrGameState == kiGameStateRunning)

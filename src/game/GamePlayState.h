@@ -61,8 +61,6 @@ public:
 
 	// True while something modal holds the player's input.
 	bool HudBusy(bool bGhostCounts = false) const;
-	// Neither is anything open on the HUD: no dialogue, no scrapbook, editor or camera.
-	bool HudIsFree() const;
 	void SetCeremonyActive(bool bActive) { m_bCeremonyActive = bActive; }
 
 	// Hands a touch to the HUD or, failing that, to the room.

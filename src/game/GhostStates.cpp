@@ -23,8 +23,7 @@ void GhostStates::Init(int iState, const std::map<std::string, std::string>& dat
 				 {"A pleasure to meet you" + sName + "! It is a long time since I had anybody to look after.",
 				  Ghost::kiEmotionBeaming},
 				 {"A house as fine as this deserves a name. I have taken the liberty of proposing one; do "
-				  "change "
-				  "it as you please.",
+				  "change it as you please.",
 				  Ghost::kiEmotionThinking},
 				 {"Splendid! Now do come inside, and make yourself at home.", Ghost::kiEmotionSmile},
 			 }}))

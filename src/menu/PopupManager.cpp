@@ -1,18 +1,13 @@
 #include "menu/PopupManager.h"
 
 #include "config/GameConfig.h"
-#include "game/GameMain.h"
 #include "game/Ghost.h"
 #include "game/QMR.h"
 #include "hud/HudManager.h"
 #include "server/ConnectionManager.h"
 #include "tutorial/Tutorial.h"
 
-static bool HudFree()
-{
-	HudManager* pHud = HudManager::Instance();
-	return !pHud->IsShowingDialogue() && !pHud->OptionsShowing() && !GameMain::Instance()->HudBusy();
-}
+static bool HudFree() { return HudManager::Instance()->IsFree(); }
 
 static bool CanShare()
 {

@@ -236,7 +236,7 @@ void ServerManager::SetSessionValidity(bool bValid)
 	if (m_pNoConnection)
 		m_pNoConnection->stop();
 	if (PlaysOffline())
-		GameMain::Instance()->DisableOfflineMode();
+		GameMain::Instance()->DisableOffflineMode();
 	// Also one that came up before play began.
 	GameMain::Instance()->RemoveNoConnectionDialog();
 }

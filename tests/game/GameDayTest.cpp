@@ -1,3 +1,4 @@
+#include "config/GameConfig.h"
 #include "game/Inventory.h"
 #include "tests/game/AtHome.h"
 
@@ -38,7 +39,7 @@ TEST_F(GameDayTest, ADayThatBeginsInPlayIsRewardedOnceAndOnlyOnAFreeScreen)
 	Play("date 2026-03-02 05:59\nwait 50\nexpect day 0\nwait 21\nexpect streak 0");
 	EXPECT_EQ(Player().m_iMiceRemaining, 5);
 	Game().ResumePlay();
-	Play("wait 0.1\nexpect streak 1\nwait 25\nexpect streak 1");
+	Play("wait 0.1\nexpect streak 1\ntouch \"OK\"\nwait 25\nexpect streak 1");
 
 	// A clock that is set back brings dirt, and no reward.
 	Play("date 2026-03-01 12:00\nwait 11\nexpect streak 1");
@@ -52,5 +53,36 @@ TEST_F(GameDayTest, AnOldLongStreakIsExplainedAndSetBackOnce)
 	Play("date 2026-03-02 08:00\nwait for \"OK\"\nexpect streak 12");
 	for (int iPage = 0; iPage < 3; ++iPage)
 		Play("wait 2\ntouch \"OK\"");
-	Play("wait 1\nexpect streak 9\ndate 2026-03-03 08:00\nwait 11\nexpect streak 10\nexpect play free");
+	Play("wait for \"Day 10\"\ntouch \"OK\"\ndate 2026-03-03 08:00\nwait for \"Day 11\"\nexpect streak 10");
+}
+
+TEST_F(GameDayTest, EveryKindOfRewardIsPaidOnceAndSavedWhateverBecomesOfItsPicture)
+{
+	GameConfig::DailyRewards =
+		Value::parse(R"([{"day": 2, "desc": "A hamper", "filename": "../gone.png", "items": [
+		{"type": "jewels", "amount": 7}, {"type": "coins", "amount": 30}, {"type": "xp", "amount": 4},
+		{"type": "energy", "amount": 2}, {"type": "energy", "amount": 50}, {"type": "Insta-grow", "amount": 3},
+		{"type": "background", "index": 500}, {"type": "costume", "male_index": 1, "female_index": 2},
+		{"type": "Coins", "amount": 1000}, null]}])");
+	Play(R"(
+		coins 0
+		jewels 0
+		date 2026-03-02 08:00
+		wait for "A hamper"
+		energy 10
+		touch 568 570
+		touch 568 570
+		expect coins 30
+		expect jewels 7
+		expect xp 4
+		expect energy 12
+		wait 1)");
+	RestartToPlay();
+	Play("wait 12\nexpect streak 1\nexpect coins 30\nexpect jewels 7");
+	Inventory& items = *Inventory::Instance();
+	EXPECT_EQ(items.GetNumItem(InventoryItem::kiItemGrowSpray), 3);
+	EXPECT_TRUE(items.GetRoomUpgradeItem(500));
+	for (int32_t iCostume :
+		 {InventoryItem::kMaleClothingCostumeOffset + 1, InventoryItem::kFemaleClothingCostumeOffset + 2})
+		EXPECT_EQ(items.GetNumItem(iCostume, InventoryItem::kiOwnerWardrobe), 1);
 }
