@@ -2,6 +2,7 @@
 
 #include "config/GameConfig.h"
 #include "debug/DebugSettings.h"
+#include "dialogs/DialogCard.h"
 #include "facebookUtil/FacebookAPI.h"
 #include "facebookUtil/FacebookFriends.h"
 #include "game/GameMain.h"
@@ -10,6 +11,7 @@
 #include "game/QMR.h"
 #include "game/SignInRecords.h"
 #include "platform/base/Members.h"
+#include "platform/motion/Timer.h"
 #include "server/ServerManager.h"
 #include "server/gamedata/GameDataManager.h"
 #include "sprite/RoundedBox.h"
@@ -19,6 +21,7 @@ using Self = InitialConnectionScreen;
 
 // The screen is seen before the work begins.
 static constexpr int kiPauseFrames = 10;
+static constexpr double kfNeighbourPatience = 8;
 static constexpr int kiMessageWidth = 820, kiMessageHeight = 82, kiMessageUp = 196;
 
 static std::string Stored(const char* sKey) { return LocalStorage::Instance()->GetString(sKey).value_or(""); }
@@ -208,6 +211,28 @@ void InitialConnectionScreen::GetHouseDataNeighbour()
 {
 	m_Status->SetAtOnce("Retrieving Neighbour Data");
 	LoginHandler::Reload()->GetNeighbourData(Bind(this, &Self::HouseDataLoaded));
+	Timer::After(kfNeighbourPatience, Bind(this, &Self::OfferToTurnBack));
+}
+
+// The house of somebody who is a neighbour no longer never comes, however often it is asked for.
+void InitialConnectionScreen::OfferToTurnBack()
+{
+	using namespace dialog;
+	addChild(New<DialogCard>(Description{
+		.look = Look::Notice,
+		.rows = {Text("Your neighbor isn't answering the door. You can keep waiting, or go home.")},
+		.wayOut = Button{"GO HOME", Bind(this, &Self::TurnBack)},
+	}));
+}
+
+void InitialConnectionScreen::TurnBack()
+{
+	// A house that has just come must not be loaded as the player's own.
+	if (!LoginHandler::Instance()->GetHouseData().is_null())
+		return;
+	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
+	QMR::m_bVisitingMode = QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
+	SetState(&Self::GetHouseData);
 }
 
 void InitialConnectionScreen::HouseDataLoaded()

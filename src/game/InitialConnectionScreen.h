@@ -30,6 +30,8 @@ private:
 	void SetLastDeviceID();
 	void GetHouseData();
 	void GetHouseDataNeighbour();
+	void OfferToTurnBack();
+	void TurnBack();
 	void ConvertNeighbours();
 	void GetNeighbourData();
 	void AskHowToLogIn();

@@ -13,10 +13,10 @@
 
 using namespace dialog;
 
-static constexpr int kiBubbleX = -20, kiBubbleY = -60;
+static constexpr int kiBubbleX = -20, kiBubbleY = -50;
 static constexpr int kiPictureSize = 112;
 // The card stands clear of the ghost's words, as far as its button stays on the screen.
-static constexpr double kfBelowBubble = 164, kfButtonRoom = 44;
+static constexpr double kfBelowBubble = 173, kfButtonRoom = 44;
 
 static Value EverydayReward(unsigned uiDayCount)
 {
@@ -36,6 +36,7 @@ static Value EverydayReward(unsigned uiDayCount)
 			{"items", Value::array({{{"type", turn.sType}, {"amount", turn.iAmount}}})}};
 }
 
+// Nothing here saves by itself: a save of the jewels alone would hold back the one with the rest.
 static void Grant(const Value& item)
 {
 	PlayerStats* pPlayer = PlayerStats::Instance();
@@ -44,7 +45,7 @@ static void Grant(const Value& item)
 	const int32_t iAmount = IntOf(item, "amount");
 
 	if (sType == "jewels")
-		pPlayer->AddPremiumCurrency(iAmount, "Daily Reward Jewels");
+		pPlayer->AddPremiumCurrency(iAmount, "Daily Reward Jewels", false, false);
 	else if (sType == "coins")
 		pPlayer->AddCoins(iAmount);
 	else if (sType == "xp")
