@@ -13,8 +13,6 @@
 using display::Rectangle;
 
 namespace {
-constexpr const char* ksBuildSheet = "door_build";
-
 // These pictures are in memory from the start: a door never waits for one, and leaves out one that is
 // missing.
 Ref<BitmapData> Picture(const std::string& sName)
@@ -61,8 +59,7 @@ void DoorPicture::Draw()
 		m_Look.sTexture ? Picture(bShut ? *m_Look.sPreConstruction : *m_Look.sTexture) : nullptr;
 	if (pLeaf)
 		DrawLeaf(pLeaf);
-	if (bShut && pBehind->m_bBuilding && !pBehind->m_bFinished)
-		AddBuildCover();
+	AddBuildCover(true);
 	// A relative's door is a bare one, without boards, until the builders come.
 	if (bShut && (!m_Door.GetRoom()->IsFamilyRoom() || pBehind->m_bBuilding || pBehind->m_bFinished))
 		DrawOverlay(pLeaf);
@@ -201,7 +198,9 @@ Rectangle DoorPicture::GetShownArea() const
 void DoorPicture::AddBuildCover(bool bLoadSheet)
 {
 	int iWall = m_Door.GetDoorWall();
-	if (m_BuildCover || (iWall != Room::kiWallRear && !m_Door.IsOnSideWall()))
+	const Room* pBehind = m_Door.GetConnectingRoom();
+	if (m_BuildCover || !GetIsDisplayed() || !pBehind || !pBehind->m_bBuilding ||
+		(iWall != Room::kiWallRear && !m_Door.IsOnSideWall()))
 		return;
 	if (bLoadSheet) {
 		SpriteSheetManager::Instance()->UploadSpriteSheet(ksBuildSheet,
@@ -218,14 +217,7 @@ void DoorPicture::AddBuildCover(bool bLoadSheet)
 		m_BuildCover->setScaleX(-1);
 		m_BuildCover->setX(Door::kiSideDoorWidth - m_BuildCover->x());
 	}
-	if (m_GfxImage)
-		m_GfxImage->addChild(m_BuildCover);
-}
-
-void DoorPicture::RefreshBuildAnim()
-{
-	if (m_BuildCover)
-		m_BuildCover->refreshSprites();
+	m_GfxImage->addChild(m_BuildCover);
 }
 
 void DoorPicture::Update(double fSeconds)

@@ -38,10 +38,10 @@ public:
 	display::Rectangle GetClickArea() const;
 	display::Rectangle GetShownArea() const;
 
-	// The scaffold, which stands while the room behind the door is being built.
+	// The scaffold, which stands while the room behind the door is being built and the door is on the screen.
+	static constexpr const char* ksBuildSheet = "door_build";
 	void AddBuildCover(bool bLoadSheet = false);
 	bool HasBuildAnim() const { return m_BuildCover.get() != nullptr; }
-	void RefreshBuildAnim();
 	void Update(double fSeconds);
 
 	// The room behind it has just been unlocked: the boards fly off, and the door shows as it now is.

@@ -31,7 +31,7 @@ bool OnRandomQuest() { return GameMain::Instance()->GetQuestManager()->isRandomQ
 bool ReturnToPlayWith(int iAnswer)
 {
 	GameMain::Instance()->ResumePlay();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true);
+	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true, false);
 	Ghost::Instance()->Dismiss();
 	return iAnswer == Ghost::kiArg_Yes;
 }
@@ -208,8 +208,8 @@ void DoorTap::EarlyUnlockConfirmed()
 	HudManager::Instance()->RemoveDialog();
 	Room* pRoom = m_Door.GetConnectingRoom();
 	PlayerStats* pPlayer = PlayerStats::Instance();
-	// The jewels may have gone while the question was up.
-	if (!pRoom || !pPlayer->EnoughPremiumCurrency(EarlyUnlockJewels()))
+	// The jewels may have gone while the question was up, or an earlier one has opened the room.
+	if (!pRoom || pRoom->m_bBuilt || !pPlayer->EnoughPremiumCurrency(EarlyUnlockJewels()))
 		return;
 	pRoom->UnlockRoom();
 	m_Door.ShowUnlocked();

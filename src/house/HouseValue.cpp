@@ -43,7 +43,8 @@ void HouseValue::CalculateHouseValue()
 	for (int i = 0; i < 2 && iValue > 999; ++i, iValue /= 1000)
 		sGroups = "," + ConvertValueToString(iValue % 1000) + sGroups;
 	m_sHouseValue = std::to_string(iValue) + sGroups;
-	HudManager::Instance()->GetHouseValueButton()->SetValue(m_sHouseValue);
+	if (HudHouseValueButton* pButton = HudManager::Instance()->GetHouseValueButton())
+		pButton->SetValue(m_sHouseValue);
 }
 
 std::string HouseValue::ConvertValueToString(int iValue)

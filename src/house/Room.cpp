@@ -107,7 +107,7 @@ void Room::Exit()
 void Room::ExitAfterFade()
 {
 	SpriteSheetManager::Instance()->FreeSpriteSheet(m_roomSpriteSheet);
-	SpriteSheetManager::Instance()->FreeSpriteSheet(ksScaffoldSheet);
+	SpriteSheetManager::Instance()->FreeSpriteSheet(Door::ksBuildSheet);
 	ForEach(GetRubbish(), &Rubbish::Exit);
 	TellObjects(&GameObject::ExitAfterFade);
 }

@@ -6,8 +6,6 @@
 #include "house/Room.h"
 #include "object/HiddenObject.h"
 #include "object/Rubbish.h"
-#include "sprite/SpriteSheetManager.h"
-#include "utility/ForEach.h"
 
 // Whoever stands nearer than this is in front of the middle layer.
 static constexpr double kfMiddleFloorY = Room::kiRoomHeight - 100;
@@ -116,18 +114,12 @@ static int LayerOf(const Door& door)
 
 void RoomDisplay::ShowDoors()
 {
-	m_Room.RedrawAllInteriorDoors();
 	for (Door* pDoor : m_Room.GetAllDoors()) {
 		pDoor->SetIsDisplayed(true);
-		pDoor->DrawImage();
 		AddToRoomLayer(pDoor, LayerOf(*pDoor));
 	}
-	if (UntilTrue(m_Room.GetAllDoors(), &Door::HasBuildAnim))
-		SpriteSheetManager::Instance()->UploadSpriteSheet(ksScaffoldSheet,
-														  Bind(&m_Room, &RoomDisplay::doorBuildAnimLoaded));
+	m_Room.RedrawAllInteriorDoors(true);
 }
-
-void RoomDisplay::doorBuildAnimLoaded() { ForEach(m_Room.GetAllDoors(), &Door::RefreshBuildAnim); }
 
 void RoomDisplay::HideDoors()
 {

@@ -29,8 +29,6 @@ protected:
 	explicit RoomDisplay(Room& room);
 	~RoomDisplay();
 
-	static constexpr const char* ksScaffoldSheet = "door_build";
-
 	// For what stands in front of the doors.
 	virtual void DrawAfterDoors() {}
 
@@ -39,7 +37,6 @@ private:
 	void RemoveFromDisplay();
 	void ShowDoors();
 	void HideDoors();
-	void doorBuildAnimLoaded();
 
 	Room& m_Room;
 	std::array<Ref<Sprite>, RoomConstants::kiNumRoomLayers> m_RoomLayers;

@@ -2,10 +2,21 @@
 
 #include "sprite/Sprite.h"
 
-// The button that tells what the house is worth.
-// Not built yet: it shows nothing.
+class TextField;
+
+// A little house with what the real one is worth below it. The house keeps it current; the HUD has no place
+// for it on the screen.
 class HudHouseValueButton : public Sprite
 {
 public:
-	void SetValue(const std::string& sText) {}
+	explicit HudHouseValueButton(const Vec2F& vPosition);
+	void SetValue(const std::string& sText);
+
+protected:
+	~HudHouseValueButton() override;
+
+private:
+	void ButtonPressed();
+
+	Ref<TextField> m_pValueText;
 };

@@ -33,6 +33,7 @@ void HudManager::Initialise(Action, Action, Action, Action, Action familyButton,
 	CreateFourFunctionButton(std::move(familyButton), std::move(houseButton));
 	CreateOfferButton();
 	CreateLabels();
+	SetupRoomPanel();
 	SetupStats();
 	AddWarningIcon();
 	m_bInitialised = true;
@@ -58,6 +59,7 @@ void HudManager::Tick(double)
 	TickControls();
 	CheckDialogQueue();
 	TickStatBar();
+	TickRoomPanel();
 	TickLabels();
 }
 

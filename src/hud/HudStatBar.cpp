@@ -69,7 +69,7 @@ void HudStatBar::CreateStatBar()
 	m_pHudCurrency->AddWobbleTimer(true);
 	m_pHudBank = NewMeter("stats/PIGGY_BRONZE", 50, 45, Counter::BUTTON_TYPE_NONE,
 						  Bind(&m_Hud, &HudStatBar::BankClicked), true);
-	m_pHudBank->setName("bank");
+	m_pHudBank->GetIconSprite()->setName("bank");
 	m_pHudBank->setPosition(CounterX(kiBank, true), kfCounterY);
 	m_pHudBank->setAlpha(0);
 

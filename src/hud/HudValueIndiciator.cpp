@@ -157,6 +157,7 @@ void HudValueIndiciator::AddBankUpgrade(TouchCallback onTap)
 {
 	if (!m_pUpgradeButton)
 		m_pUpgradeButton = AddPicture(this, "Hud_PLUS", 139, 0);
+	m_pUpgradeButton->setName("bank_upgrade");
 	m_pUpgradeButton->AddTouchEvent(std::move(onTap));
 }
 
