@@ -14,7 +14,7 @@
 #include "utility/MathsHelper.h"
 
 namespace {
-// An upgrade is announced once the game has come to rest, and one at a time.
+// An upgrade is announced once the game has come to rest: not over the welcome back, nor over another one.
 constexpr double kfQuietStart = 3, kfAnnounceRetry = 5;
 constexpr double kfDropInterval = 0.1;
 } // namespace
@@ -76,7 +76,7 @@ void RoomUpgrade::UpdateUpgradeLoop(double fSeconds)
 	if (!UpgradeTimeIsUp() || m_fUpgradeNotificationTimer > 0 ||
 		GameMain::Instance()->GetGameUpTime() <= kfQuietStart)
 		return;
-	if (HudManager::Instance()->IsShowingUpgradeCompleteDialog())
+	if (HudManager::Instance()->IsShowingDialogue())
 		m_fUpgradeNotificationTimer = kfAnnounceRetry;
 	else
 		CompleteUpgrade();

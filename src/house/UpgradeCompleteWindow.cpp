@@ -21,8 +21,11 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 
 	addSpriteChild(DialogBase::CreateCard(kiWidth, kiHeight));
 	const int iMiddle = AddPicture() ? kiMiddleBesidePicture : kiWidth / 2;
-	addSpriteChild(New<TextObject>(sText, iMiddle - 210, 50, 30, 420, 250, "center", "ERASBD.TTF",
-								   DialogBase::kuiTextColour, false));
+	const double fTextWidth = iMiddle == kiWidth / 2 ? 600 : 420;
+	Ref<TextObject> text =
+		DialogBase::CreateCardText(sText, 30, {iMiddle - fTextWidth / 2, 30, fTextWidth, 210});
+	text->GetTextField()->setVAlign(display::VAlign::Centre);
+	addSpriteChild(text);
 	if (bIsThere)
 		AddButton(UITextButton::kiButtonTypeOK, iMiddle - 75, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	else {
