@@ -32,6 +32,17 @@ NetworkFailureDialog::NetworkFailureDialog(Action onRetry)
 		  Button{Labels::kiButtonTypeRetry, onRetry}))
 {}
 
+VisitFailureDialog::VisitFailureDialog(Action onRetry, Action onGoHome)
+	: DialogCard(Notice("Connection Error", "Unable to visit your neighbor at the moment.",
+						{Button{Labels::kiButtonTypeRetry, onRetry}, Button{"GO HOME", onGoHome}}))
+{}
+
+SaveRefusedDialog::SaveRefusedDialog(Action onRetry, Action onSkip)
+	: DialogCard(Notice("SAVE ERROR",
+						"Oh dear! One of your changes could not be saved. Skip it to keep the rest.",
+						{Button{Labels::kiButtonTypeRetry, onRetry}, Button{"SKIP", onSkip}}))
+{}
+
 static std::string WhyNoConnection()
 {
 	bool bOnDevice = GameConfig::RUNNING_ON_DEVICE && !GameConfig::IS_DESKTOP;

@@ -10,6 +10,16 @@ struct NetworkFailureDialog : DialogCard
 	explicit NetworkFailureDialog(dialog::Action onRetry);
 };
 
+struct VisitFailureDialog : DialogCard
+{
+	VisitFailureDialog(dialog::Action onRetry, dialog::Action onGoHome);
+};
+
+struct SaveRefusedDialog : DialogCard
+{
+	SaveRefusedDialog(dialog::Action onRetry, dialog::Action onSkip);
+};
+
 struct NoConnectionDialog : DialogCard
 {
 	NoConnectionDialog();

@@ -19,6 +19,8 @@
 
 // In seconds.
 static constexpr int64_t kiCatchUpStep = 300, kiLongestAbsence = 24 * 3600;
+// Every step is lived through, so a time that is decades off would freeze the loading screen.
+static constexpr int64_t kiLongestSitting = 366 * kiLongestAbsence;
 
 bool GameCatchUp::InitPlayerStatsFromServerData(const Value& document)
 {
@@ -117,8 +119,7 @@ void GameCatchUp::ProgressRent(bool bWithObjects, bool bHouseSitter)
 		pObjects->ProgressTo(iStart);
 
 	int64_t iAbsence = pPlayer->GetTimeStampAsSeconds() - iStart;
-	if (!bHouseSitter)
-		iAbsence = std::min(iAbsence, kiLongestAbsence);
+	iAbsence = std::min(iAbsence, bHouseSitter ? kiLongestSitting : kiLongestAbsence);
 	for (; iAbsence > 0; iAbsence -= kiCatchUpStep) {
 		double fStep = std::min(iAbsence, kiCatchUpStep);
 		FamilyManager::Instance()->Progress(0);

@@ -5,6 +5,7 @@
 #include "config/GameConfig.h"
 #include "dialogs/Notices.h"
 #include "game/GameMain.h"
+#include "game/QMR.h"
 #include "hud/HudManager.h"
 #include "menu/PopupManager.h"
 #include "platform/motion/Timer.h"
@@ -81,6 +82,15 @@ bool GameNotices::Close(int32_t iDialog)
 
 // ---- The network
 
+static void GiveUpSave() { GameDataManager::Instance()->SkipRefusedFile(); }
+
+static void GiveUpVisit()
+{
+	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
+	QMR::m_bVisitingMode = false;
+	QMR::RequestNewGameState(QMR::kiGameStateReloadHouse);
+}
+
 void GameNotices::BeginNetworkFailureDialog(int iErrorCode, int iRequestType)
 {
 	if (HasNotice(kiDialogNetworkFailure))
@@ -89,7 +99,16 @@ void GameNotices::BeginNetworkFailureDialog(int iErrorCode, int iRequestType)
 		  std::to_string(iRequestType));
 	AnalyticsManager::Instance()->TrackEvent("Network Error");
 	AnalyticsManager::Instance()->TrackScreen("Network Error");
-	Open<NetworkFailureDialog>(kiDialogNetworkFailure, Bind(&m_Game, &GameNotices::RetryCallback));
+	const dialog::Action retry = Bind(&m_Game, &GameNotices::RetryCallback);
+	// Whatever else has failed meanwhile is still wanted.
+	const auto without = [=](void (*pGiveUp)()) { return [=] { pGiveUp(), retry(); }; };
+	if (iErrorCode == ServerManager::SERVER_ERROR_FAILED_REQUEST &&
+		GameDataManager::Instance()->IsSending(iRequestType))
+		Open<SaveRefusedDialog>(kiDialogNetworkFailure, retry, without(GiveUpSave));
+	else if (iRequestType == ServerManager::kiRequestGetNeighbourHouse)
+		Open<VisitFailureDialog>(kiDialogNetworkFailure, retry, without(GiveUpVisit));
+	else
+		Open<NetworkFailureDialog>(kiDialogNetworkFailure, retry);
 }
 
 void GameNotices::RetryCallback()
@@ -165,10 +184,12 @@ void GameNotices::RestartCallback(bool bDeleteLocalData)
 {
 	for (int32_t iDialog : {kiDialogSessionInvalid, kiDialogSaveFailure, kiDialogNetworkFailure})
 		Close(iDialog);
-	if (bDeleteLocalData)
+	// The journal goes only when the house was played elsewhere; otherwise it is sent as the player signs in.
+	if (bDeleteLocalData) {
 		AssetManager::Instance()->DeleteAllGameData();
+		GameDataManager::Instance()->Reset();
+	}
 	ServerManager::Instance()->SetSessionValidity(true);
-	GameDataManager::Instance()->Reset();
 	m_Game.RestartGame();
 }
 

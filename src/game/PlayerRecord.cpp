@@ -40,6 +40,9 @@ constexpr std::pair<const char*, int> kaOrderTimes[] = {
 };
 constexpr const char* kaHorseNames[PlayerStats::kiNumHorses] = {"HorseName1", "HorseName2", "HorseName3"};
 
+// Levels and days are counted on and compared everywhere; nobody plays their way beyond this.
+constexpr int32_t kiCountMax = 100000;
+
 // What a player has reached is never taken away again.
 constexpr std::string_view kaOnlyRising[] = {"CurrentLevel", "TutorialFlags", "OvenUnlocked", "DogUnlocked"};
 
@@ -74,6 +77,9 @@ bool PlayerRecord::InitFromServerData(const Value& document)
 	const Value& record = RecordOf(document, "player");
 	for (const auto& [sKey, pMember] : kaNumbers)
 		m_Player.*pMember = IntOf(record, sKey);
+	for (int32_t* pCount : {&m_Player.m_iLevel, &m_Player.m_iHouseLevel, &m_Player.m_lastDailyRewardDay,
+							&m_Player.m_lastDirtGenerationDay, &m_Player.m_consecutiveDaysPlayed})
+		*pCount = std::clamp(*pCount, -kiCountMax, kiCountMax);
 	for (const auto& [sKey, pMember] : kaFlags)
 		m_Player.*pMember = IntOf(record, sKey) == 1;
 	for (const auto& [sKey, pMember] : kaDates)
@@ -156,7 +162,10 @@ Value PlayerRecord::GetAsServerDataObject()
 {
 	if (!m_pSnapshot) {
 		StoreServerDataObject();
+		// These go with the first save. Without a deposit to count from, the first absence would earn no
+		// rent.
 		m_bSaveFirstLoginTime = true;
+		m_Player.SaveBankDepositTime();
 		return CreateServerDataObject(true);
 	}
 	Value delta;

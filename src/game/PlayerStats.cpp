@@ -38,11 +38,12 @@ void PlayerStats::ResetData()
 
 void PlayerStats::SignedInAs(const std::string& sAccount)
 {
+	// What these were paid for, or given for, was not saved either, and is gone with the house on the screen.
+	ForgetJewelRecords();
 	const std::string sLast = std::exchange(m_sAccount, sAccount);
 	if (sLast.empty() || sLast == sAccount)
 		return;
 	ForgetRecord();
-	ForgetJewelRecords();
 	Inventory::Instance()->Clear();
 	UnlockManager::Instance()->Clear();
 }

@@ -45,7 +45,7 @@ void RestoreRubbish(Room& room, int iDustNumber)
 {
 	if (!room.CanSpawnRubbish())
 		return;
-	room.SetupRubbish(iDustNumber == 0 ? Room::kiRubbishMax : iDustNumber - 1);
+	room.SetupRubbish(iDustNumber == 0 ? Room::kiRubbishMax : std::max(iDustNumber, 1) - 1);
 	if (iDustNumber == 0)
 		GameMain::Instance()->SaveAllRubbishFlags(Room::kiRubbishMax);
 }

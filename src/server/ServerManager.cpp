@@ -11,11 +11,33 @@
 #include "server/ServerRequest.h"
 #include "server/ServiceClient.h"
 #include "server/WireTable.h"
+#include "server/gamedata/GameDataManager.h"
 
 using enum ServerRequest::Status;
 
 // Seconds. A network that is back sooner was never gone, for all the player knows.
 static constexpr double kfNoConnectionDelay = 1;
+// Seconds for which a player who waits for a house is left to look at the status line.
+static constexpr double kfServicePatience = 15;
+static constexpr int SERVER_ERROR_FAILED_CONNECTION = 10001;
+
+static bool PlayerWaits()
+{
+	return QMR::GetGameState() != QMR::kiGameStateNone && !GameMain::Instance()->m_bGameLoaded;
+}
+
+// The player stands before a loading screen until this is answered, so it is not sent on and on in silence.
+static bool HoldsUpThePlayer(const ServerRequest& request)
+{
+	return PlayerWaits() &&
+		   (request.Row().Has(WireRow::Vital) || GameDataManager::Instance()->IsSending(request.GetType()));
+}
+
+static void FailForSilence(ServerRequest& request)
+{
+	request.SetStatus(kiRequestSufferedNetworkFail);
+	GameMain::Instance()->BeginNetworkFailureDialog(SERVER_ERROR_FAILED_CONNECTION, request.GetType());
+}
 
 // The oldest request of which the test holds. It is held, since whoever hears of it may empty the queue.
 template <class Test>
@@ -79,8 +101,15 @@ bool ServerManager::CanSend() const { return m_pClient->IsAvailable() && m_bSess
 void ServerManager::Tick(double fSeconds)
 {
 	const bool bOnDevice = !GameConfig::IS_DESKTOP && GameConfig::RUNNING_ON_DEVICE;
-	if (m_bTicking || !CanSend() || (bOnDevice && !Network::Instance()->IsReachable()))
+	if (m_bTicking || !m_bSessionValid || (bOnDevice && !Network::Instance()->IsReachable()))
 		return;
+	if (!m_pClient->IsAvailable()) {
+		if (m_pClient->SecondsDown() > kfServicePatience && PlayerWaits())
+			for (ServerRequest* pRequest : std::vector(m_aRequestQueue))
+				if (!pRequest->Is(kiRequestSufferedNetworkFail) && !pRequest->Row().Has(WireRow::Once))
+					FailForSilence(*pRequest);
+		return;
+	}
 	m_bTicking = true;
 	while (const auto pRequest = First(m_aRequestQueue, [](ServerRequest* p) { return p->HasTimedOut(); }))
 		RequestFailed(*pRequest, kiConnectionFailure);
@@ -101,8 +130,11 @@ void ServerManager::StartWaiting()
 			StartRequest(*pRequest);
 			if (GameConfig::SERVER_CALL_DELAY > 0)
 				return;
-		} else if (pRequest->ShouldRetry())
+		} else if (const bool bSentTwice = pRequest->IsRepeat(); pRequest->ShouldRetry()) {
+			if (bSentTwice && HoldsUpThePlayer(*pRequest))
+				FailForSilence(*pRequest);
 			return;
+		}
 		const bool bDropped = i >= m_aRequestQueue.size() || m_aRequestQueue[i] != pRequest;
 		i += !bDropped;
 	}
@@ -131,8 +163,8 @@ void ServerManager::StartRequest(ServerRequest& request)
 
 void ServerManager::RetryLastRequest()
 {
-	if (!m_bSessionValid)
-		return;
+	m_pClient->Reconnect();
+	// What can't go out now goes when it can: its dialog is gone, and nobody would ask again.
 	for (ServerRequest* pRequest : std::vector(m_aRequestQueue))
 		if (pRequest->Is(kiRequestSufferedNetworkFail)) {
 			pRequest->SetStatus(kiRequestStatusPending);
@@ -149,6 +181,8 @@ void ServerManager::Replied(int64_t iMessage, const Value& reply)
 		Conclude(*pRequest, (this->*pRequest->Row().m_pStep)(*pRequest, reply));
 	else if (!Has(reply, "error"))
 		RequestSucceeded(pRequest, Member(reply, "scriptData"));
+	else if (pRequest && HoldsUpThePlayer(*pRequest))
+		RequestFailed(*pRequest, kiRequestFailure, true);
 	else if (pRequest && !pRequest->IsRetried())
 		RequestFailed(*pRequest, kiRequestFailure);
 }
@@ -221,6 +255,8 @@ void ServerManager::logOut()
 {
 	ForgetUser();
 	m_aRequestQueue.clear();
+	if (GameDataManager::Exists())
+		GameDataManager::Instance()->StopUpload();
 }
 
 static bool PlaysOffline() { return GameConfig::OFFLINE_MODE_ENABLED && GameMain::Instance()->m_bGameLoaded; }

@@ -56,11 +56,26 @@ static int64_t MessageOf(const Value& reply)
 ServiceClient::ServiceClient(Listener listener)
 	: m_Listener(std::move(listener)), m_sRun(NewRun()), m_pComplaints(std::make_shared<Complaints>())
 {
-	m_pLink = s_Tap ? s_Tap(Open()) : Open();
+	Reconnect();
 	Loop::AddPoll(Bind(this, &ServiceClient::Poll));
 }
 
 ServiceClient::~ServiceClient() = default;
+
+double ServiceClient::SecondsDown() const
+{
+	return m_bAvailable ? 0 : (Clock::Running() - m_fDownSince) / 1000;
+}
+
+void ServiceClient::Reconnect()
+{
+	if (m_bAvailable)
+		return;
+	m_pLink = nullptr; // two services must not open one store
+	m_pLink = s_Tap ? s_Tap(Open()) : Open();
+	m_fNextIntroduction = 0;
+	m_fDownSince = Clock::Running();
+}
 
 std::unique_ptr<ServiceLink> ServiceClient::Open()
 {
@@ -135,6 +150,8 @@ void ServiceClient::Introduce()
 
 void ServiceClient::SetAvailable(bool bAvailable)
 {
-	if (std::exchange(m_bAvailable, bAvailable) != bAvailable)
-		m_Listener.m_OnLogLine(bAvailable ? "available" : "not available");
+	if (std::exchange(m_bAvailable, bAvailable) == bAvailable)
+		return;
+	m_fDownSince = Clock::Running();
+	m_Listener.m_OnLogLine(bAvailable ? "available" : "not available");
 }

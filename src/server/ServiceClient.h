@@ -20,6 +20,10 @@ public:
 
 	// The line is up and the service knows this game.
 	bool IsAvailable() const { return m_bAvailable; }
+	// For how many seconds it has been tried in vain; 0 while it is available.
+	double SecondsDown() const;
+	// Gives up a line that leads nowhere and opens a new one.
+	void Reconnect();
 	// The attributes are the text of a JSON object. Gives the number under which the reply will come.
 	int64_t Send(std::string_view sEvent, std::string_view sAttributes);
 
@@ -42,5 +46,5 @@ private:
 	std::unique_ptr<ServiceLink> m_pLink;
 	bool m_bAvailable = false;
 	int64_t m_iLastMessage = 0, m_iIntroduction = 0;
-	double m_fNextIntroduction = 0;
+	double m_fNextIntroduction = 0, m_fDownSince = 0;
 };

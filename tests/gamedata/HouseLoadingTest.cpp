@@ -4,6 +4,7 @@
 #include "character/Character.h"
 #include "config/GameConfig.h"
 #include "family/FamilyManager.h"
+#include "game/Inventory.h"
 #include "game/QMR.h"
 #include "house/Door.h"
 #include "server/gamedata/GetHouseData.h"
@@ -126,6 +127,24 @@ TEST_F(HouseLoading, BadRecordsAreLeftOutAndTheRestLoads)
 	Play("expect built P2 no");
 }
 
+TEST_F(HouseLoading, NoNumberIsTooLargeOrTooSmallToPlayOn)
+{
+	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterService, 3);
+	SaveAll();
+	const Value saved = ServiceTap::SavedHouse();
+	for (const int32_t iBad : {INT32_MAX, INT32_MIN}) {
+		Value lists;
+		for (const char* sList : {"player", "person", "room", "relationships"})
+			for (Value& record : lists[sList] = saved[sList])
+				for (auto& [sKey, value] : record.items())
+					if (value.is_number() && !sKey.ends_with("ID") && sKey != "PersonFlags")
+						value = iBad;
+		PatchDocument("CC_GHD", lists);
+		RestartToPlay();
+		Play("wait 12\nexpect people 2");
+	}
+}
+
 TEST_F(HouseLoading, ARoomWithoutARecordIsSavedWhole)
 {
 	Value rooms = ServiceTap::SavedHouse()["room"];
@@ -215,6 +234,7 @@ TEST_F(HouseLoading, EveryNeighbourCanBeVisitedAndNothingOfTheirsIsSaved)
 		EXPECT_EQ(TheHouse().houseName(), sHouse);
 		Play("wait 1.5");
 		EXPECT_GT(TheHouse().GetHouseValue(), 3000);
+		EXPECT_FALSE(TraceLog::Contains("Missing Asset"));
 	}
 	GoHome();
 	EXPECT_EQ(TheHouse().houseName(), sOwnName);

@@ -263,3 +263,28 @@ TEST_F(Journal, IsGivenUpAfterTooManySignInsOrWhenTheServiceSaysSo)
 	EXPECT_THAT(OnDisk(), IsEmpty());
 	EXPECT_FALSE(GameConfig::KILL_SAVE_DATA);
 }
+
+TEST_F(Journal, AChangeThatIsAlwaysRefusedCanBeSkippedAtSignInAndTheRestIsKept)
+{
+	for (const std::string sEvent : {"CC_MM_Del", "CC_Ach_Update"}) {
+		SCOPED_TRACE(sEvent);
+		Play("service forget\nservice refuse " + sEvent + " always");
+		sEvent == "CC_MM_Del" ? Data().DeleteMemento(1) : Data().SaveAchievements(Value::array());
+		Write("a");
+		Play("restart\nwait for \"SAVE ERROR\" 5\npicture notice_save_refused\ntouch \"RETRY\"\nwait 1");
+		EXPECT_EQ(Sent(), "");
+		Play("touch \"SKIP\"\nwait until state playing\nservice mend");
+		EXPECT_EQ(Sent(), "a");
+	}
+}
+
+TEST_F(Journal, OutlastsTheRestartAfterASaveError)
+{
+	Play("service lose CC_FB_A");
+	Write("ab");
+	GameMain::Instance()->BeginSaveFailureDialog();
+	Play("wait 1");
+	Data().Update(0);
+	Play("wait 1\nexpect sent CC_FB_A 1\ntouch \"RESTART\"\nwait 0.1\nwait until state playing");
+	Play("expect saved friends 2");
+}

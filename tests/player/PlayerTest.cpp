@@ -252,6 +252,22 @@ TEST_F(Player, AJewelChangeThatFailsIsNotSentAgain)
 	}
 }
 
+TEST_F(Player, WhatIsLostWithARestartIsNotPaidFor)
+{
+	Play("item Carrot +1");
+	Me().UsePremiumCurrency(20, "A carrot", false, false);
+	GameMain::Instance()->RestartGame();
+	Play("wait 0.1\nwait until state playing\nwait 8\nexpect item Carrot 0\nexpect jewels 50\n"
+		 "expect saved player/0/PremiumCurrency 50");
+}
+
+TEST_F(Player, TheFirstAbsenceEarnsRent)
+{
+	Clock::Step(2 * Date::kfHour);
+	RestartToPlay();
+	Play("wait until saved room/RoomID=8/BankMoney > 50");
+}
+
 TEST_F(Player, ASetClockIsNoticedButALongSessionIsNot)
 {
 	Clock::Step(8 * Date::kfDay);

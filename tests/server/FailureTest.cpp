@@ -109,3 +109,41 @@ TEST_F(Asking, TheServicesClockIsTakenUnlessItIsNonsense)
 		EXPECT_NEAR(PlayerStats::Instance()->GetTimeStampAsSeconds(), iTaken, 2) << sTime;
 	}
 }
+
+TEST_F(InstalledGame, AStoreThatCannotBeOpenedIsToldOfAndTriedAgain)
+{
+	std::filesystem::create_directory(ServiceSettings::LocalStore());
+	Play("unpacked\nstart\nwait for \"Connection Error\" 20\npicture service_unreachable");
+	Play("touch \"RETRY\"\nwait 5\nexpect no \"Connection Error\"\nwait for \"Connection Error\" 15");
+	std::filesystem::remove(ServiceSettings::LocalStore());
+	Play("touch \"RETRY\"\nwait until state first_login");
+}
+
+TEST_F(Failure, NobodyWaitsForEverForAHouse)
+{
+	Play("coins 4321\nwait 8");
+	for (const auto& [sTrouble, sCure] : {std::pair<std::string, std::string>("down", "up"),
+										  {"refuse CC_GHD always", "mend"},
+										  {"lose CC_GHD always", "mend"}})
+	{
+		SCOPED_TRACE(sTrouble);
+		Play("service " + sTrouble + "\nrestart\nwait for \"Connection Error\" 125\nservice " + sCure);
+		Play("wait 1\ntouch \"RETRY\"\nwait until state playing\nexpect coins 4321");
+	}
+}
+
+TEST_F(Failure, AVisitThatFailsLeavesTheWayHome)
+{
+	Play("run parts/moved_in.play\ncoins 4321\nvisit uid_Nobody");
+	Play("wait for \"Unable to visit\" 5\npicture notice_visit_failed\ntouch \"RETRY\"\nwait 1");
+	Play("touch \"GO HOME\"\nwait until state playing\nwait 40\nexpect sent getNeighbourHouseData 2");
+	Play("expect visiting nobody\nexpect coins 4321\ncoins 5\nwait 8\nexpect saved player/0/Coins 5");
+}
+
+TEST_F(Failure, ARetryWithoutANetworkIsMadeWhenTheNetworkIsBack)
+{
+	GameConfig::USE_LOCAL_SAVING = false;
+	Server().AddRequest(kiGetNeighbours, {});
+	Play("service forget\nservice refuse getNeighbours\nwait for \"RETRY\" 1\nwait 1");
+	Play("service offline\nwait 0.1\ntouch \"RETRY\"\nservice online\nwait 2\nexpect sent getNeighbours 2");
+}

@@ -32,6 +32,8 @@ public:
 	void AddRelationship(Relationship* pRelationship);
 	// Nothing happens for null.
 	void EditPerson(Value record);
+	// Nothing to do: rooms travel in the whole save.
+	void SaveRoom(const Value& record) {}
 	void SaveAchievements(Value records);
 	void AddFriendID(const std::string& sSocialID);
 	// Never journalled, since only the service knows whether the name is free. The callback gets its reply.

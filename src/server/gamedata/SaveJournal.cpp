@@ -79,6 +79,13 @@ void SaveJournal::DeleteSaveData()
 void SaveJournal::Reset()
 {
 	DeleteSaveData();
+	StopUpload();
+}
+
+void SaveJournal::StopUpload()
+{
+	++m_iTicket;
+	m_Step = Step::kIdle;
 	m_bUploadFromStart = false;
 	m_SaveFinishedCallback = nullptr;
 }
@@ -143,7 +150,7 @@ bool SaveJournal::UploadAllSavedData(std::function<void()> onFinished)
 	m_bUploadFirstSaveContents = iAttempt > 1;
 	m_SaveFinishedCallback = std::move(onFinished);
 	// A file that left during play is waited for: a second copy could arrive after newer ones and undo them.
-	if (m_Step != Step::kSent || !ServerManager::Instance()->HasPendingRequests())
+	if (m_Step != Step::kSent)
 		SaveNextFile();
 	return true;
 }
@@ -209,6 +216,7 @@ void SaveJournal::Send(ServerDataObject object)
 		return DropOldestFile();
 	}
 	m_Step = Step::kSent;
+	m_iRequestCode = object.GetRequestCode();
 	const int iRequest = std::move(object).Upload(Bind(this, &SaveJournal::connectionTestCallback, m_iTicket),
 												  Bind(this, &SaveJournal::dataUploadedCallback, m_iTicket));
 	// Not from a neighbour's house: the rest goes on the way home.
@@ -226,6 +234,15 @@ void SaveJournal::connectionTestCallback(int iTicket, int iResult)
 {
 	if (iTicket == m_iTicket && iResult != ServerManager::kiRequestSuccess)
 		Pause(GameConfig::SAVE_RETRY_TIME > 0 ? GameConfig::SAVE_RETRY_TIME : kfUsualRetryTime, false);
+}
+
+void SaveJournal::SkipRefusedFile()
+{
+	if (m_Step != Step::kSent)
+		return;
+	Log(ksErrorLog, "Skipped refused file: " + FileName(m_lastSaveItemSaved));
+	ServerManager::Instance()->KillRequest(m_iRequestCode);
+	DropOldestFile();
 }
 
 void SaveJournal::Pause(double fSeconds, bool bThenDiscard)

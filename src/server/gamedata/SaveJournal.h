@@ -21,7 +21,13 @@ public:
 	// At sign-in: sends all files, then calls back. False when there is nothing to wait for; the callback has
 	// then been called already, unless it was the service that had the journal thrown away.
 	bool UploadAllSavedData(std::function<void()> onFinished);
-	// How far that has come, from 0 to 1.
+	// The request queue was emptied: no reply is waited for. The files stay for the next sign-in.
+	void StopUpload();
+	// Whether the file in hand is on its way as a request with this code.
+	bool IsSending(int iRequestCode) const { return m_Step == Step::kSent && m_iRequestCode == iRequestCode; }
+	// The player does without the change that the service won't take. Those after it go on.
+	void SkipRefusedFile();
+	// How far the upload at sign-in has come, from 0 to 1.
 	double UpdateUpload(double fSeconds = 0) const;
 
 private:
@@ -57,6 +63,7 @@ private:
 	int m_iJournal = 0; // counts the times that the numbers began again
 
 	Step m_Step = Step::kIdle;
+	int m_iRequestCode = 0;
 	int m_iTicket = 0; // of the file in hand: what is heard under an older one is ignored
 	bool m_bUploadFromStart = false, m_bUploadFirstSaveContents = false;
 	std::function<void()> m_SaveFinishedCallback;

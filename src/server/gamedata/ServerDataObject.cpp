@@ -52,6 +52,8 @@ bool ServerDataObject::CanBeUploaded() const
 		   m_aDataObjects.size() >= kaCarriers[m_iType].iElements;
 }
 
+int ServerDataObject::GetRequestCode() const { return kaCarriers[m_iType].code; }
+
 int ServerDataObject::Upload(std::function<void(int)> onResult, std::function<void(const Value&)> onData) &&
 {
 	if (!CanBeUploaded())

@@ -44,6 +44,8 @@ public:
 	int Upload(std::function<void(int)> onResult = {}, std::function<void(const Value&)> onData = {}) &&;
 	// False for an object that no request can carry: of an unknown type, or short of data.
 	bool CanBeUploaded() const;
+	// Of the request that carries one that can.
+	int GetRequestCode() const;
 
 	// As a journal file holds it.
 	std::string Pack() const;
