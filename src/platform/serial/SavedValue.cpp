@@ -1,6 +1,5 @@
 #include "platform/serial/SavedValue.h"
 
-#include "platform/base/Trace.h"
 #include "platform/serial/Compress.h"
 
 namespace {
@@ -48,6 +47,5 @@ std::optional<Value> UnpackValue(std::string_view sBytes)
 		} catch (const Value::exception&) {
 		}
 	}
-	Trace("UnpackValue() : not a saved record");
 	return {};
 }

@@ -8,5 +8,5 @@
 
 // A dynamic record as a file holds it: CBOR, packed.
 std::string PackValue(const Value& value);
-// Nothing, with a trace line, for what is no such record.
+// Nothing for what is no such record. Both may run on a worker.
 std::optional<Value> UnpackValue(std::string_view sBytes);

@@ -31,6 +31,21 @@ void Log(const char* sName, const std::string& sText)
 }
 } // namespace
 
+// What the worker has made of a file.
+struct SaveJournal::Loaded
+{
+	void Unpack(const Bytes& sBytes)
+	{
+		bExists = sBytes.has_value();
+		if (sBytes)
+			object = ServerDataObject::Unpack(*sBytes, fault);
+	}
+
+	bool bExists = false;
+	std::optional<ServerDataObject> object;
+	ServerDataObject::Fault fault{};
+};
+
 SaveJournal::SaveJournal()
 {
 	const LocalStorage* pStorage = LocalStorage::Instance();
@@ -167,28 +182,26 @@ void SaveJournal::SaveNextFile()
 	m_Step = Step::kReading;
 	const std::string sName = FileName(m_lastSaveItemSaved);
 	logUploadProgress("Loading File: " + sName);
-	auto pBytes = std::make_shared<Bytes>();
-	Jobs::RunInOrder([pBytes, sFile = Files::Storage(sName)] { *pBytes = Files::Read(sFile); },
-					 Bind(this, &SaveJournal::saveDataLoaded, ++m_iTicket, pBytes));
+	auto pFile = std::make_shared<Loaded>();
+	Jobs::RunInOrder([pFile, sFile = Files::Storage(sName)] { pFile->Unpack(Files::Read(sFile)); },
+					 Bind(this, &SaveJournal::saveDataLoaded, ++m_iTicket, pFile));
 }
 
-void SaveJournal::saveDataLoaded(int iTicket, std::shared_ptr<Bytes> pBytes)
+void SaveJournal::saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile)
 {
 	if (iTicket != m_iTicket)
 		return;
 	logUploadProgress("File Loaded");
 	if (auto i = m_Unwritten.find(m_lastSaveItemSaved); i != m_Unwritten.end())
-		*pBytes = i->second;
-	if (!*pBytes)
+		pFile->Unpack(i->second);
+	if (!pFile->bExists)
 		return DropOldestFile();
 	logUploadProgress("bin OK");
 
-	ServerDataObject::Fault fault{};
-	std::optional<ServerDataObject> object = ServerDataObject::Unpack(**pBytes, fault);
-	if (object)
-		return Send(std::move(*object));
+	if (pFile->object)
+		return Send(std::move(*pFile->object));
 	// What follows builds on this change, so the house goes back to what the service has.
-	const bool bCut = fault == ServerDataObject::Fault::kCompression;
+	const bool bCut = pFile->fault == ServerDataObject::Fault::kCompression;
 	Log(ksUploadLog, (bCut ? "bin error: " : "bin read error: ") + FileName(m_lastSaveItemSaved) +
 						 (bCut ? " is cut or garbled" : " holds no saved object"));
 	Log(ksErrorLog, bCut ? "FATAL BIN ERROR" : "FATAL BIN read ERROR");

@@ -39,9 +39,10 @@ private:
 		kPausing, // before a refused file is sent again, or a bad journal thrown away
 	};
 	using Bytes = std::optional<std::string>;
+	struct Loaded;
 
 	void SaveNextFile();
-	void saveDataLoaded(int iTicket, std::shared_ptr<Bytes> pBytes);
+	void saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile);
 	void Send(ServerDataObject object);
 	void dataUploadedCallback(int iTicket);
 	void connectionTestCallback(int iTicket, int iResult);
