@@ -77,3 +77,14 @@ void AssetPacks::ForgetUnpacked()
 	for (const char* sMarker : kaMarkers)
 		AssetManager::Instance()->DeleteFile(sMarker);
 }
+
+void AssetPacks::ForgetOlderEdition()
+{
+	const std::string sNote = Files::Storage("packs_edition");
+	const auto sInstalled = Files::Read(Files::Install("Data/packs_edition")), sUnpacked = Files::Read(sNote);
+	if (!sInstalled || sInstalled == sUnpacked)
+		return;
+	if (sUnpacked)
+		ForgetUnpacked();
+	Files::Write(sNote, *sInstalled);
+}

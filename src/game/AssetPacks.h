@@ -15,4 +15,6 @@ public:
 	static std::string VersionFile(int32_t iVersion);
 	// What was unpacked is damaged: all packs are outstanding again, also after a restart.
 	static void ForgetUnpacked();
+	// The same after an update of the game that has brought other packs.
+	static void ForgetOlderEdition();
 };

@@ -65,8 +65,10 @@ void QMR::init()
 void QMR::GameInitialise()
 {
 	m_bStarted = true;
-	if (GameConfig::DOWNLOAD_ZIP_FILES)
+	if (GameConfig::DOWNLOAD_ZIP_FILES) {
+		AssetPacks::ForgetOlderEdition();
 		GameConfig::ASSETS_VERSION = AssetPacks::ReadVersion();
+	}
 	if (GameConfig::ASSETS_VERSION < GameConfig::BUILD_ASSETS_VERSION)
 		RequestNewGameState(kiGameStateMobileNewAssets);
 	else

@@ -154,7 +154,7 @@ void RoomDecor::Show(const Ref<Pixels>& picture)
 {
 	m_bLoaded = true;
 	if (picture)
-		m_BackgroundSprite->Show(picture);
+		m_BackgroundSprite->Show(picture, m_Room.GetRoomType() == Room::kiRoomTypeExterior);
 }
 
 void RoomDecor::DrawCustomRoomBG(const std::string& sName)

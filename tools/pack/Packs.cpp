@@ -172,4 +172,11 @@ void MakePacks(const fs::path& packs, const Folder& tree, Folder& install)
 							"the pack \"" + pack.sName + "\" lacks its marker \"" + pack.sMarker + "\"");
 	}
 	ForEach(plan.aPacks.size(), [&](size_t i) { MakePack(plan.aPacks[i], tree, install); });
+
+	// By this the game sees that what it has unpacked came from other packs.
+	Digest edition;
+	for (const auto& [sPath, sDigest] : tree.Files())
+		edition.Add(sPath).Add(sDigest);
+	if (!install.Holds("Data/packs_edition", edition))
+		install.Write("Data/packs_edition", edition, edition.Text());
 }
