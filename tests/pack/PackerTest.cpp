@@ -80,18 +80,18 @@ protected:
 TEST_F(Packer, MakesOnlyWhatChanged)
 {
 	Run();
-	EXPECT_EQ(Written().size(), 9u);
+	EXPECT_EQ(Written().size(), 10u);
 	Run();
 	EXPECT_THAT(Written(), ElementsAre());
 
 	content.Draw("pictures/leg.svg", R"(<path d="M0 0H5V9Z" fill="{rose}"/>)");
 	Run();
-	EXPECT_THAT(Written(), ElementsAre("Data/ZipData/first.zip", "bitmaps/things/SOFA.png",
-									   "bitmaps/things/thumbs/SOFA.png"));
+	EXPECT_THAT(Written(), ElementsAre("Data/ZipData/first.zip", "Data/packs_edition",
+									   "bitmaps/things/SOFA.png", "bitmaps/things/thumbs/SOFA.png"));
 
 	content.Write("tables/XMLData/Stats.xml", "<Stats level=\"2\"/>");
 	Run();
-	EXPECT_THAT(Written(), ElementsAre("Data/ZipData/second.zip", "XMLData/Stats.xml"));
+	EXPECT_THAT(Written(), ElementsAre("Data/ZipData/second.zip", "Data/packs_edition", "XMLData/Stats.xml"));
 }
 
 TEST_F(Packer, LeavesNothingOfWhatIsGone)
