@@ -43,8 +43,11 @@ static void DetachAll(const fs::path& folder, std::string_view sExcept = {})
 			DetachAll(folder / entry.sName);
 }
 
+// The game may then mend its files, and must never reach the build's own.
 static bool Replace(const std::string& sLocation, const std::optional<std::string>& sBytes)
 {
+	if (Files::Exists(Files::Storage("Data")))
+		DetachAll(Files::Storage("Data"));
 	return sBytes ? Files::WriteNow(sLocation, *sBytes) : fs::remove(sLocation);
 }
 
@@ -91,9 +94,6 @@ bool TestHost::SkipUnpacking()
 
 bool TestHost::ReplaceStored(const std::string& sName, const std::optional<std::string>& sBytes)
 {
-	// The game may now mend its files, and must never reach the build's own.
-	if (Files::Exists(Files::Storage("Data")))
-		DetachAll(Files::Storage("Data"));
 	return Replace(Files::Storage(sName), sBytes);
 }
 

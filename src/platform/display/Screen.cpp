@@ -9,8 +9,11 @@ using namespace display;
 
 bool Screen::Open(int iWidth, int iHeight, bool bVisible)
 {
-	if (!bVisible)
+	if (!bVisible) {
+		// What is not seen is not heard either.
 		SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+		SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+	}
 	SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
 	SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
 	SDL_SetHint(SDL_HINT_RENDER_VSYNC, bVisible ? "1" : "0");
