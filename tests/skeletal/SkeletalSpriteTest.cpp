@@ -106,6 +106,14 @@ TEST_F(SkeletalSpriteTest, LoopsJoinsAndRestarts)
 	EXPECT_EQ(m_pFigure->GetAnimFrame(), 0);
 }
 
+// The places that owners give their figures, and the figures' drawings, all count on this.
+TEST_F(SkeletalSpriteTest, StandsSixtyLeftOfThePlaceItIsGiven)
+{
+	EXPECT_EQ(m_pFigure->GetRootSprite()->localToGlobal(0, 0).x, 0);
+	m_pFigure->SetPos({200, 0});
+	EXPECT_EQ(m_pFigure->GetRootSprite()->localToGlobal(0, 0).x, 140);
+}
+
 TEST_F(SkeletalSpriteTest, BonesShowOnlyTheirKeys)
 {
 	Ref<display::Container> hat = New<display::Container>();
