@@ -95,7 +95,9 @@ void Loop::TakeEvents()
 	SDL_Event event;
 	auto touch = [&](int iId, Phase ePhase, double x, double y) {
 		display::Point p = display::Screen::ToStage(x, y);
-		pStage->touch(iId, ePhase, p.x, p.y);
+		display::Rectangle stage{0, 0, pStage->stageWidth(), pStage->stageHeight()};
+		if (ePhase != Phase::Began || stage.contains(p.x, p.y))
+			pStage->touch(iId, ePhase, p.x, p.y);
 	};
 	while (SDL_PollEvent(&event))
 		switch (event.type) {

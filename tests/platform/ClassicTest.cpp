@@ -220,6 +220,18 @@ TEST_F(ClassicTest, PlayerTypes)
 	EXPECT_EQ(field->text(), "żółi");
 }
 
+TEST_F(ClassicTest, EnterIsToldFromLeavingTheField)
+{
+	Ref<TextField> field = Input("Rex");
+	std::string sHeard;
+	field->onEnter([&] { sHeard += "enter "; });
+	field->addEventListener(EventType::FocusOut, [&](Event&) { sHeard += "out "; });
+	Root::Key(Keys::Enter);
+	m_pRoot->setFocus(field);
+	Tap(150, 80);
+	EXPECT_EQ(sHeard, "enter out out ");
+}
+
 TEST_F(ClassicTest, CaretMovesBetweenLines)
 {
 	Ref<TextField> field = Input("", true);

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <numbers>
@@ -8,6 +9,7 @@
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
+#include "platform/picture/Recolour.h"
 
 using namespace display;
 
@@ -139,6 +141,64 @@ TEST_F(DisplayTest, LaterTweenTakesOverOnlyWhatBothChange)
 	EXPECT_DOUBLE_EQ(quad->x(), 100);
 	EXPECT_DOUBLE_EQ(quad->y(), 0);
 	EXPECT_EQ(iDone, 1);
+}
+
+TEST_F(DisplayTest, StepsOfAMotionAreSetUpAtOnce)
+{
+	Ref<Quad> quad = New<Quad>(10, 10, 0);
+	Tween::To(quad, 1)->x(100)->ease(Ease::ExpoInOut);
+	Tween::To(quad, 1)->x(20)->delay(1)->ease(Ease::Linear);
+	for (double fX : {50.0, 100.0, 60.0, 20.0}) {
+		Loop::Frame(0.5);
+		EXPECT_DOUBLE_EQ(quad->x(), fX);
+	}
+
+	Tween::To(quad, 1)->x(500)->delay(1);
+	Tween::To(quad, 0.5)->x(0);
+	Loop::Frame(0.5), Loop::Frame(2);
+	EXPECT_EQ(quad->x(), 0) << "an earlier one that still waited has lost its turn";
+}
+
+TEST_F(DisplayTest, AFadeMayOvershootAndWhatHasNoSizeTakesNoTouch)
+{
+	Ref<Quad> quad = New<Quad>(20, 20, 0xFF0000);
+	m_pStage->addChild(quad);
+	quad->setAlpha(1.1);
+	EXPECT_EQ(PixelAt(5, 5), 0xFFFF0000);
+	quad->setScale(0);
+	EXPECT_EQ(m_pStage->hitTest(5, 5, true), nullptr);
+}
+
+TEST_F(DisplayTest, TheBarsBesideTheStageStayEmpty)
+{
+	m_pStage->setSize(100, 100);
+	Ref<Quad> wide = New<Quad>(300, 100, 0xFF0000);
+	wide->setX(-100);
+	m_pStage->addChild(wide);
+	Screen::Draw();
+	Ref<Pixels> window = New<Pixels>(200, 100);
+	SDL_RenderReadPixels(Screen::Renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, window->data(), 200 * 4);
+	for (int x : {49, 50, 149, 150})
+		EXPECT_EQ(window->getPixel(x, 50), x == 49 || x == 150 ? 0xFF000000 : 0xFFFF0000) << x;
+}
+
+TEST_F(DisplayTest, PicturesComeBackWhenTheChipHasLostThem)
+{
+	Ref<Container> box = New<Container>();
+	m_pStage->addChild(box);
+	box->addChild(New<Image>(New<Texture>(New<Pixels>(20, 20, true, 0xFF00FF00))));
+	box->flatten();
+	Screen::Restore();
+	EXPECT_EQ(PixelAt(10, 10), 0xFF00FF00);
+}
+
+TEST(Recolour, MixesTheColoursWhateverTheirOpacity)
+{
+	const ColourMatrix gaudy = {
+		{{1.9, -0.7, 0, 0, 0}, {-0.5, 1.6, 0, 0, 0}, {0, 0, 1, 0, 51}, {0, 0, 0, 1, 0}}};
+	for (auto [uiFrom, uiTo] :
+		 {std::pair{0xFF646400u, 0xFF786E33u}, {0xFFFF00FF, 0xFFFF00FF}, {0x55FF0000, 0x55FF0033}})
+		EXPECT_EQ(Recolour(*New<Pixels>(2, 2, true, uiFrom), gaudy)->getPixel(1, 1), uiTo);
 }
 
 TEST_F(DisplayTest, FlattenedPartsShowAsTheyWere)

@@ -49,6 +49,15 @@ TEST_F(ClothingAtlas, AllThatAPersonWearsIsOneTexture)
 	EXPECT_FALSE(m_pAtlas->IsUploaded());
 }
 
+TEST_F(ClothingAtlas, ComesBackWhenTheChipHasLostIt)
+{
+	Activate();
+	Ref<display::TextureBase> lost = TextureOf(Character::kiBoneBody);
+	display::Screen::Restore();
+	EXPECT_NE(TextureOf(Character::kiBoneBody), lost);
+	EXPECT_TRUE(TextureOf(Character::kiBoneBody)->native());
+}
+
 TEST_F(ClothingAtlas, NewClothesShowAfterARefreshIfTheyFit)
 {
 	Activate();

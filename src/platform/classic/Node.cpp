@@ -242,7 +242,7 @@ void Node::render(display::Painter& painter, const Matrix& parent, float fAlpha)
 	if (!m_bVisible || m_pMasked || m_fAlpha <= 0)
 		return;
 	Matrix here = m_Matrix.then(parent);
-	fAlpha *= static_cast<float>(m_fAlpha);
+	fAlpha *= std::min(1.f, static_cast<float>(m_fAlpha));
 	if (!m_pMask && m_aFilters.empty())
 		return renderContent(painter, here, fAlpha);
 

@@ -196,7 +196,11 @@ void TextField::Press(Keys eKey, bool bShift)
 		move(Own(Layout().PlaceAt(1e4, Layout().CaretAt(Shown(m_iCaret)).y + 1)));
 		break;
 	case Keys::Enter:
-		m_bWordWrap ? Type("\n") : Root::Instance()->setFocus(nullptr);
+		if (m_bWordWrap)
+			return Type("\n");
+		if (auto onEnter = m_OnEnter)
+			onEnter();
+		Root::Hidden(this); // unless the focus has been moved on
 		break;
 	case Keys::Escape:
 		Root::Instance()->setFocus(nullptr);

@@ -69,6 +69,8 @@ public:
 	void Touch(double x, double y, bool bExtend); // in its own space
 	void SetFocused(bool bFocused);
 	bool focused() const { return m_pBlink != nullptr; }
+	// Called when the player ends a one-line input with the enter key, before it loses the focus.
+	void onEnter(std::function<void()> callback) { m_OnEnter = std::move(callback); }
 	void setSelection(size_t iFrom, size_t iTo); // in bytes; the caret stands at the end
 	size_t caret() const { return m_iCaret; }
 	Rectangle caretBounds() const;
@@ -102,6 +104,7 @@ private:
 		 m_bNewDefault = false;
 	bool m_bCaretShown = false;
 	Ref<Timer> m_pBlink;
+	std::function<void()> m_OnEnter;
 	mutable TextLayout m_Layout;
 	mutable bool m_bLayoutOld = true;
 	display::Drawing m_Drawing;

@@ -76,6 +76,8 @@ Node* Container::hitTest(double x, double y, bool bForTouch)
 		return nullptr;
 	for (int i = numChildren() - 1; i >= 0; --i) {
 		Node* pChild = m_aChildren[i];
+		if (pChild->scaleX() == 0 || pChild->scaleY() == 0)
+			continue; // shrunk to nothing, as before it springs up
 		Point p = pChild->transformationMatrix().inverted().apply(x, y);
 		if (Node* pHit = pChild->hitTest(p.x, p.y, bForTouch))
 			return pHit;
@@ -97,15 +99,18 @@ void Container::render(Painter& painter, const Matrix& parent, float fAlpha, boo
 	Blend eBlend = painter.blend();
 	if (m_eBlend != Blend::Inherit)
 		painter.setBlend(m_eBlend);
-	if (m_pFlat)
-		m_pFlat->render(painter, here, fAlpha, bMoved);
-	else if (!m_Clip) {
+	auto renderChildren = [&](bool bInView) {
 		for (Node* pChild : m_aChildren)
-			if (pChild->m_bVisible && pChild->m_fAlpha > 0)
-				pChild->render(painter, here, fAlpha * static_cast<float>(pChild->m_fAlpha), bMoved);
+			if (bInView && pChild->m_bVisible && pChild->m_fAlpha > 0) // a fade may overshoot either end
+				pChild->render(painter, here, fAlpha * std::min(1.f, float(pChild->m_fAlpha)), bMoved);
 			else if (bMoved)
 				pChild->m_bPlaceOld = true; // it has missed this move
-	} else {
+	};
+	if (m_pFlat)
+		m_pFlat->render(painter, here, fAlpha, bMoved);
+	else if (!m_Clip)
+		renderChildren(true);
+	else {
 		std::optional<Rectangle> outer;
 		if (painter.clip())
 			outer = *painter.clip();
@@ -113,11 +118,7 @@ void Container::render(Painter& painter, const Matrix& parent, float fAlpha, boo
 		if (outer)
 			clip = clip.intersection(*outer);
 		painter.setClip(&clip);
-		for (Node* pChild : m_aChildren)
-			if (!clip.isEmpty() && pChild->m_bVisible && pChild->m_fAlpha > 0)
-				pChild->render(painter, here, fAlpha * static_cast<float>(pChild->m_fAlpha), bMoved);
-			else if (bMoved)
-				pChild->m_bPlaceOld = true;
+		renderChildren(!clip.isEmpty());
 		painter.setClip(outer ? &*outer : nullptr);
 	}
 	painter.setBlend(eBlend);
@@ -133,6 +134,7 @@ void Container::flatten()
 	double fScale = std::clamp(std::hypot(up.a, up.b), 0.1, 4.0);
 	m_pFlatTexture =
 		Screen::DrawToTexture(*this, all, fScale); // as large as it shows, so that it stays sharp
+	m_pFlatTexture->setRestore(Bind(this, &Container::flatten));
 	m_pFlat = New<Image>(m_pFlatTexture);
 	m_pFlat->setPosition(all.x, all.y);
 	m_pFlat->setScale(1 / fScale);

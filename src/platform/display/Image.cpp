@@ -62,7 +62,7 @@ void Quad::render(Painter& painter, const Matrix& parent, float fAlpha, bool bMo
 }
 
 RoundedQuad::RoundedQuad(double fWidth, double fHeight, double fRadius, uint32_t uiRGB)
-	: Quad(fWidth, fHeight, uiRGB), m_fRadius(std::clamp(fRadius, 0.0, std::min(fWidth, fHeight) / 2))
+	: Quad(fWidth, fHeight, uiRGB), m_fRadius(std::max(0.0, std::min({fRadius, fWidth / 2, fHeight / 2})))
 {}
 
 void RoundedQuad::render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved)

@@ -96,6 +96,10 @@ void Screen::Draw()
 	s_Painter.clear();
 	bool bResized = fit.a != s_Fit.a || fit.tx != s_Fit.tx || fit.ty != s_Fit.ty;
 	s_Fit = fit;
+	// In a window of another shape, what waits beside the stage must not show in the bars.
+	Rectangle stage = fit.bounds({0, 0, pStage->stageWidth(), pStage->stageHeight()});
+	if (fit.tx > 0 || fit.ty > 0)
+		s_Painter.setClip(&stage);
 	pStage->render(s_Painter, fit, static_cast<float>(pStage->alpha()), bResized);
 	if (pStage->overlay())
 		pStage->overlay()->DrawOver(s_Painter, fit);

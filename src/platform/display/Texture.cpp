@@ -61,8 +61,8 @@ void TextureBase::restore()
 		return;
 	free();
 	create(m_pPixels || !m_Restore ? SDL_TEXTUREACCESS_STATIC : SDL_TEXTUREACCESS_TARGET);
-	if (m_Restore)
-		m_Restore();
+	if (auto restore = m_Restore) // a copy: the owner may dispose of this texture in it
+		restore();
 	else if (m_pPixels)
 		upload(*m_pPixels);
 }

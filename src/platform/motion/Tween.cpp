@@ -19,6 +19,9 @@ double EaseAt(Ease eEase, double t)
 		return t < 0.5 ? 4 * t * t * t : 1 - 4 * u * u * u;
 	case Ease::ExpoOut:
 		return t >= 1 ? 1 : 1 - std::pow(2, -10 * t);
+	case Ease::ExpoInOut:
+		return t < 0.5 ? (1 - EaseAt(Ease::ExpoOut, 1 - 2 * t)) / 2
+					   : (1 + EaseAt(Ease::ExpoOut, 2 * t - 1)) / 2;
 	case Ease::BackOut:
 		return 1 - u * u * ((1.70158 + 1) * u - 1.70158);
 	case Ease::BounceOut:
@@ -110,11 +113,20 @@ bool Tween::IsRunning(const display::Node* pTarget)
 
 Tween* Tween::to(Property eProperty, double fValue)
 {
-	for (Tween* p : Tweens::Instance()->m_aTweens)
-		if (p != this && p->m_pTarget == m_pTarget.get())
-			std::erase_if(p->m_aChanges, [&](const Change& change) { return change.eProperty == eProperty; });
 	m_aChanges.push_back({eProperty, 0, fValue});
 	return this;
+}
+
+void Tween::takeOver()
+{
+	for (Tween* pEarlier : Tweens::Instance()->m_aTweens) {
+		if (pEarlier == this)
+			return;
+		if (pEarlier->m_pTarget == m_pTarget.get())
+			for (const Change& own : m_aChanges)
+				std::erase_if(pEarlier->m_aChanges,
+							  [&](const Change& c) { return c.eProperty == own.eProperty; });
+	}
 }
 
 void Tween::advance(double fSeconds)
@@ -128,6 +140,7 @@ void Tween::advance(double fSeconds)
 		return;
 	if (!m_bStarted) {
 		m_bStarted = true;
+		takeOver();
 		for (Change& change : m_aChanges)
 			change.fFrom = Get(*target, change.eProperty);
 		if (m_OnStart)
@@ -148,6 +161,10 @@ void Tween::advance(double fSeconds)
 
 void Tweens::Frame(double fSeconds)
 {
+	// One that doesn't wait starts from what its maker has set, so an earlier one must not get another step.
+	for (Tween* p : m_aTweens)
+		if (!p->m_bStarted && !p->m_bDone && p->m_fDelay <= 0)
+			p->takeOver();
 	// Those begun by a callback start with the next frame.
 	for (size_t i = 0, n = m_aTweens.size(); i < n; ++i)
 		Ref<Tween>(m_aTweens[i])->advance(fSeconds);

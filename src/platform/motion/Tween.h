@@ -14,6 +14,7 @@ enum class Ease
 	CubicOut,
 	CubicInOut,
 	ExpoOut,
+	ExpoInOut,
 	BackOut, // shoots a little past its goal and returns
 	BounceOut,
 };
@@ -25,7 +26,8 @@ double EaseAt(Ease eEase, double t);
 //     Tween::To(pPanel, 0.5)->y(0)->alpha(1)->delay(0.2)->ease(Ease::BackOut)->onComplete(Bind(this,
 //     &Panel::Shown));
 //
-// A later tween of the same object takes over only the properties that both change.
+// A later tween of the same object takes over only the properties that both change, and only when its delay
+// is over: the steps of a longer motion can all be set up at once.
 class Tween : public Object
 {
 public:
@@ -65,6 +67,7 @@ private:
 	friend class Tweens;
 	friend Ref<Tween> New<Tween>();
 	Tween() = default;
+	void takeOver();
 	void advance(double fSeconds);
 
 	struct Change

@@ -56,7 +56,7 @@ void ScriptSocket::Poll()
 			sAnswer = error.sReason + "\n";
 		}
 		m_bBusy = false;
-		if (write(m_iCaller, sAnswer.data(), sAnswer.size()) < 0)
+		if (send(m_iCaller, sAnswer.data(), sAnswer.size(), MSG_NOSIGNAL) < 0)
 			return;
 	}
 }
