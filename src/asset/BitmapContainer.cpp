@@ -67,22 +67,35 @@ void BitmapContainer::StartLoading()
 							 [self = Ref(this)](const BatchLoader::Item& item) { self->Arrived(item); });
 }
 
+// What stands in for a picture that will not come has no place in the texture cache.
+static void ForgetPlaceholder(const display::Image* pImage)
+{
+	if (pImage)
+		TextureManager::Instance()->FreeTexture(pImage->texture());
+}
+
 void BitmapContainer::Arrived(const BatchLoader::Item& item)
 {
 	m_bLoading = false;
 	auto onFailed = std::exchange(m_OnFailed, nullptr);
-	if (m_bCancelLoad || m_bLoaded)
+	if (m_bLoaded)
 		return;
-	if (!item.pPicture)
-		return onFailed ? onFailed() : void();
+	if (m_bCancelLoad || !item.pPicture) {
+		ForgetPlaceholder(GetImage());
+		if (onFailed && !m_bCancelLoad)
+			onFailed();
+		return;
+	}
 	// Another container may have brought the same picture meanwhile.
 	Ref<BitmapData> cached = BitmapManager::Instance()->RequestBitmap(m_NameNoPath);
 	m_pData = cached ? cached : New<BitmapData>(item.pPicture);
 	m_pData->m_fileName = m_NameNoPath;
-	m_pBitmap->SetBitmapData(m_pData, m_bCreateTexture);
+	if (m_pBitmap) { // gone when the texture was given back meanwhile
+		m_pBitmap->SetBitmapData(m_pData, m_bCreateTexture);
+		m_pBitmap->setPosition(x, y);
+	}
 	if (std::exchange(m_bSaveFile, false))
 		StoreDownload("bitmaps/" + m_NameNoPath, item.pBytes);
-	m_pBitmap->setPosition(x, y);
 	width = m_pData->width();
 	height = m_pData->height();
 	if (!cached && m_bAddToBitmaps)
@@ -98,9 +111,10 @@ void BitmapContainer::Arrived(const BatchLoader::Item& item)
 
 void BitmapContainer::ReleasePixels()
 {
-	if (GetImage())
+	if (GetImage() && GetImage()->texture())
 		GetImage()->texture()->releasePixels();
-	m_pBitmap->SetBitmapData(nullptr);
+	if (m_pBitmap)
+		m_pBitmap->SetBitmapData(nullptr);
 	m_pData = nullptr;
 }
 
@@ -135,8 +149,8 @@ void BitmapContainer::FreeTexture()
 void BitmapContainer::Destroy()
 {
 	Cancel();
-	if (!m_bLoaded && GetImage())
-		TextureManager::Instance()->FreeTexture(GetImage()->texture()); // the placeholder
+	if (!m_bLoaded)
+		ForgetPlaceholder(GetImage());
 	TextureManager::Instance()->FreeTextureByName(m_NameNoPath);
 	BitmapManager::Instance()->DestroyBitmap(m_NameNoPath);
 	m_pBitmap = nullptr;

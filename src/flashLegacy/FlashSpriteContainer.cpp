@@ -18,7 +18,8 @@ static classic::Node* Picture(BitmapContainer* pContainer)
 void FlashSpriteContainer::addChild(BitmapContainer* pContainer, std::function<void()> onAdded)
 {
 	Ref<BitmapContainer> container = pContainer;
-	if (m_pBitmapContainer) {
+	Ref<FlashSpriteContainer> held = this;
+	if (m_pBitmapContainer && m_pBitmapContainer != container) {
 		m_pBitmapContainer->Cancel();
 		if (classic::Node* pOld = Picture(m_pBitmapContainer))
 			pOld->removeFromParent();

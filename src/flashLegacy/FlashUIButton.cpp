@@ -64,6 +64,7 @@ void FlashUIButton::AssetAvailableCallback()
 void FlashUIButton::Destroy()
 {
 	StopPulsing();
+	m_UpGfx->removeBitmap(); // its arrival would make the button answer after all
 	m_SuperSprite->removeChildren();
 	m_ClickShape = nullptr;
 	BitmapManager::Instance()->DestroyBitmap(gfxName);

@@ -170,7 +170,8 @@ void BoneSprite::SetSubPartVisible(const std::string& sPart, bool bVisible)
 
 void BoneSprite::Destroy()
 {
-	if (m_pBitmap)
-		m_pBitmap->FreeTexture();
-	m_pBitmap = nullptr;
+	if (Ref<BitmapContainer> picture = std::exchange(m_pBitmap, nullptr)) {
+		picture->Cancel();
+		picture->FreeTexture();
+	}
 }

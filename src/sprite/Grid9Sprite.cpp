@@ -35,7 +35,7 @@ void Grid9Sprite::Show(Ref<display::NineSlice> image, double fWidth, double fHei
 		m_pImage->setWidth(fWidth);
 	if (fHeight != 0)
 		m_pImage->setHeight(fHeight);
-	addChild(m_pImage);
+	addChildAt(m_pImage, 0);
 }
 
 void Grid9Sprite::SetWidth(double fWidth)

@@ -202,9 +202,12 @@ void SpriteContainer::CreateFlashSprite()
 {
 	m_pFSprite = New<classic::Sprite>();
 	m_pFSprite->addChild(m_pFSubSprite = New<classic::Sprite>());
-	if (m_pSubSprite)
+	if (m_pSubSprite) {
 		m_pFSubSprite->setPosition(m_pSubSprite->x(), m_pSubSprite->y());
-	PutIn();
+		Bitmap* pBitmap = m_pBitmapContainer ? m_pBitmapContainer->GetBitmap() : nullptr;
+		if (m_pSubSprite->contains(pBitmap)) // one that was taken off stays off
+			m_pFSubSprite->addChild(pBitmap->bitmap);
+	}
 	SetXYFlash(), SetScaleFlash(), SetAlphaFlash(), SetRotationFlash();
 }
 

@@ -13,6 +13,8 @@ UIImageButton::UIImageButton(ClickCallback callback, const std::string& sName, s
 
 void UIImageButton::loadImageCallback()
 {
+	if (!m_pFace->parent())
+		return; // destroyed before the picture came
 	AddShadow();
 	AnswerTouches();
 }

@@ -1,15 +1,24 @@
+#include "asset/BitmapManager.h"
 #include "platform/classic/Sprite.h"
 #include "skeletal/SkeletalAnimationManager.h"
 #include "skeletal/SkeletalSprite.h"
 #include "tests/StageWithAssets.h"
 
-using Portrait = StageWithAssets;
+class Portrait : public StageWithAssets
+{
+protected:
+	// His pictures are still on their way.
+	Ref<SkeletalSprite> Dog()
+	{
+		Ref<AssetLoader> batch = LoadPrebuilt("animations");
+		SkeletalAnimationManager::Instance()->loadedAnims();
+		return New<SkeletalSprite>("Dog", "pet/dog/");
+	}
+};
 
 TEST_F(Portrait, ShowsTheFigureAsTheScreenDoes)
 {
-	Ref<AssetLoader> batch = LoadPrebuilt("animations");
-	SkeletalAnimationManager::Instance()->loadedAnims();
-	Ref<SkeletalSprite> dog = New<SkeletalSprite>("Dog", "pet/dog/");
+	Ref<SkeletalSprite> dog = Dog();
 	Settle();
 	dog->SetAnimation("walk");
 	classic::Sprite* pCopy = dog->GetRootSpriteFlash();
@@ -29,4 +38,23 @@ TEST_F(Portrait, ShowsTheFigureAsTheScreenDoes)
 		}
 	EXPECT_GT(iCovered, 3000);
 	EXPECT_LT(iDifferent, iCovered / 50);
+}
+
+TEST_F(Portrait, LeavesOutWhatWasTakenOffBeforeTheFirstOne)
+{
+	Ref<SkeletalSprite> dog = Dog();
+	Settle();
+	dog->ClearBitmap("TAIL");
+	dog->GetRootSpriteFlash();
+	EXPECT_EQ(dog->GetBone("TAIL")->GetFlashSprite()->width(), 0);
+	EXPECT_EQ(dog->GetBone("TAIL")->width(), 0);
+	EXPECT_GT(dog->GetBone("HEAD")->GetFlashSprite()->width(), 0);
+}
+
+TEST_F(Portrait, AFigureMayGoBeforeItsPicturesHaveCome)
+{
+	Ref<SkeletalSprite> dog = Dog();
+	dog->Destroy();
+	Settle();
+	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap("pet/dog/HEAD.png"));
 }

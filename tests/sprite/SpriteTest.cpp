@@ -134,6 +134,10 @@ TEST_F(Sprites, AFrameStaysWhenItsNextPictureIsNotThere)
 	frame->SetImage("caves", "R2", 10, 10);
 	EXPECT_EQ(frame->width(), 300);
 	EXPECT_EQ(frame->height(), 90);
+	Ref<Sprite> label = New<Sprite>();
+	frame->addChild(label);
+	frame->SetImage("hud", "RED_BUTTON", 300, 90);
+	EXPECT_EQ(frame->getChildIndex(label), 1) << "one that is there goes behind what stands on the frame";
 	EXPECT_EQ(New<Grid9Sprite>("", "", 300, 90, 31, 31, ksHead)->width(), 0) << "it loads nothing itself";
 }
 

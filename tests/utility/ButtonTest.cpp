@@ -142,6 +142,15 @@ TEST_F(Buttons, MayEndThemselvesInTheirClick)
 	EXPECT_EQ(m_iCalls, 1);
 }
 
+TEST_F(Buttons, OneDestroyedBeforeItsPictureCameStaysAway)
+{
+	Ref<UIImageButton> button = New<UIImageButton>(m_Clicked, "pet/dog/HEAD");
+	button->Destroy();
+	Put(button);
+	Tap(20, 20);
+	EXPECT_EQ(m_iCalls, 0);
+}
+
 TEST_F(Buttons, NamesOfPicturesLoseTheirFirstFolder)
 {
 	for (auto [sPath, sName] : {std::pair{"hud/CloseButton.png", "CloseButton"},
