@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "platform/base/Members.h"
 #include "platform/base/Number.h"
 #include "platform/files/Xml.h"
 
@@ -131,35 +132,18 @@ void AssetContainer::AddFileList(const pugi::xml_node& table, const std::string&
 		pCategory->InsertFileList(table);
 }
 
-// Fields of what the server sends, read as the tables are: "null" and 0 for what is missing.
-static std::string TextOf(const Value& item, const char* sField)
+// A text that the server has left out reads as it does in a table.
+static std::string CellOf(const Value& item, const char* sField)
 {
-	auto found = item.find(sField);
-	return found != item.end() && found->is_string() ? found->get<std::string>() : "null";
+	return Has(item, sField) ? TextOf(item, sField) : "null";
 }
 
-static double NumberOf(const Value& item, const char* sField)
-{
-	auto found = item.find(sField);
-	if (found != item.end() && found->is_string())
-		return ToNumber(found->get_ref<const std::string&>());
-	return found != item.end() && found->is_number() ? found->get<double>() : 0;
-}
-
-static bool FlagOf(const Value& item, const char* sField)
-{
-	auto found = item.find(sField);
-	return found != item.end() && (found->is_boolean() ? found->get<bool>() : NumberOf(item, sField) != 0);
-}
-
-// Calls for each object in the lists of that name which the entries hold.
+// Calls for each item in the lists of that name which the entries hold.
 template <class Do> static void ForItems(const Value& entries, const char* sList, Do what)
 {
-	for (const Value& entry : entries)
-		if (entry.is_object() && entry.contains(sList) && entry[sList].is_array())
-			for (const Value& item : entry[sList])
-				if (item.is_object())
-					what(item);
+	for (const Value& entry : ListOf(entries))
+		for (const Value& item : ListOf(entry, sList))
+			what(item);
 }
 
 static const char* kEconomy = "Economy";
@@ -175,9 +159,9 @@ void AssetContainer::InitFurnitureFromServerDataRW(const std::string& sName, con
 	ForItems(entries, "items", [&](const Value& item) {
 		if (TextOf(item, "type") != "furniture")
 			return;
-		category->AddFurnitureAsset(TextOf(item, "filename"), kEra, "", ToInt32(NumberOf(item, "sells") * 2),
-									1, 0, ToInt32(NumberOf(item, "rent")), category->GetNumAssets(),
-									TextOf(item, "name"), "", kEconomy, 0, ToInt32(NumberOf(item, "xp")));
+		category->AddFurnitureAsset(CellOf(item, "filename"), kEra, "", ToInt32(RealOf(item, "sells") * 2), 1,
+									0, IntOf(item, "rent"), category->GetNumAssets(), CellOf(item, "name"),
+									"", kEconomy, 0, IntOf(item, "xp"));
 		std::string sPosition = TextOf(item, "position");
 		category->AddPosition(sPosition == "floor"		 ? "Floor"
 							  : sPosition == "wall"		 ? "Wall"
@@ -190,7 +174,7 @@ void AssetContainer::InitFurnitureFromServerDataRW(const std::string& sName, con
 // Costumes are not for sale: they come as rewards.
 static void AddServerCostume(AssetCategory* pCategory, const Value& item)
 {
-	pCategory->AddFurnitureAsset(TextOf(item, "filename"), kEra, "", 0, 0, 0, 0, 99999, TextOf(item, "name"),
+	pCategory->AddFurnitureAsset(CellOf(item, "filename"), kEra, "", 0, 0, 0, 0, 99999, CellOf(item, "name"),
 								 "");
 	pCategory->AddCostumeFilelist(FlagOf(item, "has_skirt"));
 }

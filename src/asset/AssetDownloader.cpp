@@ -4,43 +4,43 @@
 #include "asset/BitmapContainer.h"
 #include "platform/files/Files.h"
 
-AssetDownloader::AssetDownloader() : m_pLoader(New<BatchLoader>("AssetDownloader")) {}
-
 void AssetDownloader::AddFile(const std::string& sFolder, const std::string& sFileName,
 							  const std::string& sExtension)
 {
 	AssetManager* pAssets = AssetManager::Instance();
 	std::string sPath = pAssets->GetBitmapDirectory() + sFolder + sFileName;
-	if (!m_pLoader || !Files::StaysInside(sPath) || Files::Exists(pAssets->GetFileLocation(sPath)) ||
+	if (!Files::StaysInside(sPath) || Files::Exists(pAssets->GetFileLocation(sPath)) ||
 		Files::Exists(pAssets->GetFileLocation(sPath, true)))
 		return;
 	if (pAssets->GetServerPath().empty())
 		return;
 	Trace("missing image, downloading: " + sPath);
-	m_pLoader->add(BatchLoader::Kind::Picture, sFolder + sFileName, pAssets->GetServerPath() + sPath,
-				   Bind(this, &AssetDownloader::Arrived, sFolder + sFileName));
+	m_aMissing.push_back(sPath);
 }
 
 bool AssetDownloader::Start(std::function<void()> callback)
 {
-	if (m_pLoader && !m_pLoader->items().empty()) {
-		m_completeCallback = std::move(callback);
-		m_pLoader->start([self = Ref(this)] { self->Completed(); });
-		return true;
+	if (m_aMissing.empty()) {
+		if (callback)
+			callback();
+		return false;
 	}
-	Destroy();
-	if (callback)
-		callback();
-	return false;
+	Ref<BatchLoader> batch = New<BatchLoader>("AssetDownloader");
+	for (const std::string& sPath : std::exchange(m_aMissing, {}))
+		batch->add(BatchLoader::Kind::Picture, sPath, AssetManager::Instance()->GetServerPath() + sPath,
+				   Bind(this, &AssetDownloader::Arrived, sPath));
+	m_pLoader = batch;
+	m_completeCallback = std::move(callback);
+	batch->start([self = Ref(this)] { self->Completed(); });
+	return true;
 }
 
-void AssetDownloader::Arrived(std::string sName, bool bArrived)
+void AssetDownloader::Arrived(std::string sPath, bool bArrived)
 {
 	if (!bArrived || !m_pLoader)
 		return;
-	std::string sPath = AssetManager::Instance()->GetBitmapDirectory() + sName;
 	Trace("saving image: Data/" + sPath);
-	BitmapContainer::StoreDownload(sPath, m_pLoader->getBytes(sName));
+	BitmapContainer::StoreDownload(sPath, m_pLoader->getBytes(sPath));
 }
 
 void AssetDownloader::Completed()
@@ -53,7 +53,7 @@ void AssetDownloader::Completed()
 
 void AssetDownloader::Destroy()
 {
-	if (m_pLoader)
-		m_pLoader->cancel();
-	m_pLoader = nullptr;
+	m_aMissing.clear();
+	if (Ref<BatchLoader> batch = std::exchange(m_pLoader, nullptr).Lock())
+		batch->cancel();
 }

@@ -182,6 +182,8 @@ void AssetManager::AddAssetToLoaderList(const std::string& sPath, int, bool bUse
 
 void AssetManager::StartLoader(std::function<void()> onDone, const std::string& sBatchName)
 {
+	if (!onDone)
+		onDone = [] {};
 	if (m_bLoaderInUse) {
 		m_aWaitingStarts.push_back(Bind(this, &AssetManager::StartLoader, std::move(onDone), sBatchName));
 		return;

@@ -73,11 +73,6 @@ Texture* TextureManager::CreateFillTexture(BitmapData* pData)
 	return Add(New<TextureContainer>(pData));
 }
 
-bool TextureManager::IsTexturePerm(const std::string& sName) const
-{
-	return std::find(m_aPermTextures.begin(), m_aPermTextures.end(), sName) != m_aPermTextures.end();
-}
-
 void TextureManager::DestroyAllTextures()
 {
 	Trace("Destroying all textures");

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "graphics/TextureContainer.h"
 #include "platform/base/Single.h"
 #include "platform/text/Text.h"
@@ -23,8 +25,8 @@ public:
 	display::Texture* CreateFillTexture(BitmapData* pData);
 	void DisposeTexture(display::Texture*) { --m_texCount; }
 
-	void AddToPermTextures(const std::string& sName) { m_aPermTextures.push_back(sName); }
-	bool IsTexturePerm(const std::string& sName) const;
+	void AddToPermTextures(const std::string& sName) { m_aPermTextures.insert(sName); }
+	bool IsTexturePerm(const std::string& sName) const { return m_aPermTextures.contains(sName); }
 
 	void DestroyAllTextures();
 	void DestroyClothesBitmaps(); // the thumbnails of the clothes shop
@@ -39,7 +41,7 @@ private:
 	void Free(size_t iEntry);
 
 	std::vector<Ref<TextureContainer>> m_aTextureCache;
-	std::vector<std::string> m_aPermTextures;
+	std::set<std::string> m_aPermTextures;
 	std::vector<Ref<display::Text>> m_aTextFieldCache;
 	int32_t m_fillTexCount = 0, m_texCount = 0;
 };

@@ -80,12 +80,12 @@ void TextObject::EnableEditing(int iMaxChars, bool, bool bMultiline,
 	// Drawn at its size, so that its corners and its line keep their form.
 	display::Rectangle box = m_Text->localBounds();
 	double fHeight = bMultiline ? box.height : 1.5 * m_Text->textHeight();
-	m_InputFrame->removeChildren();
-	Graphics graphics(m_InputFrame);
-	graphics.lineStyle(3, TextLook::kuiFrameLine);
-	graphics.beginFill(m_uiFrameColour);
-	graphics.drawRoundRect(1.5, 1.5, box.width, fHeight, 11, 11);
-	graphics.endFill();
+	Graphics& frame = m_InputFrame->graphics;
+	frame.clear();
+	frame.lineStyle(3, TextLook::kuiFrameLine);
+	frame.beginFill(m_uiFrameColour);
+	frame.drawRoundRect(1.5, 1.5, box.width, fHeight, 11, 11);
+	frame.endFill();
 	m_InputFrame->setPosition(m_Text->x() - 3, m_Text->y() - 3);
 	addChildAt(m_InputFrame, 0);
 }

@@ -16,7 +16,7 @@ std::string TimeFormatter::GetTimeString(double fMinutes)
 	if (fTime == millisecondsInADay)
 		return "1 Day";
 	if (fTime > millisecondsInADay)
-		return Print("%.1f Days", fTime / millisecondsInADay);
+		return Print("%.1f Days", std::round(fTime * 10 / millisecondsInADay) / 10);
 	double fSeconds = std::floor(fTime / 1000), fRest = std::fmod(fSeconds, 3600);
 	// Under a minute the clock shows one digit for the hours.
 	return Print(fSeconds < 60 ? "%.0f:%02.0f:%02.0f" : "%02.0f:%02.0f:%02.0f", std::floor(fSeconds / 3600),

@@ -3,6 +3,7 @@
 #include "asset/TextureManager.h"
 #include "graphics/BitmapData.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Number.h"
 #include "platform/classic/Sprite.h"
 #include "platform/display/Container.h"
 #include "sprite/SpriteSheetManager.h"
@@ -59,5 +60,5 @@ std::string Tools::GetTimeLeftString(int iMinutes, bool bAllowDays)
 
 int Tools::GetTimeDifferenceInMinutes(double fBegan, int iMinutes)
 {
-	return iMinutes - static_cast<int>((Clock::Now() - fBegan) / 60000);
+	return ToInt32(iMinutes - std::trunc((Clock::Now() - fBegan) / 60000));
 }

@@ -4,6 +4,7 @@
 #include "asset/AssetManager.h"
 #include "asset/BitmapContainer.h"
 #include "asset/BitmapManager.h"
+#include "asset/TextureManager.h"
 #include "config/GameConfig.h"
 #include "platform/files/Downloads.h"
 #include "tests/Folders.h"
@@ -112,6 +113,43 @@ TEST_F(PicturesTest, ArrivalAfterDestroyChangesNothing)
 	m_pAssets->RequestBitmapContainer("bad.png")->LoadWithCallback(m_Count);
 	Settle();
 	EXPECT_EQ(m_iCalls, 1);
+}
+
+TEST_F(PicturesTest, OneWhoseTextureWasGivenBackStillArrives)
+{
+	Store("a.png", Picture());
+	Ref<BitmapContainer> picture = m_pAssets->RequestBitmapContainer("a.png");
+	picture->LoadWithCallback(m_Count);
+	picture->FreeTexture();
+	Settle();
+	EXPECT_EQ(m_iCalls, 1);
+	EXPECT_TRUE(Cached("a.png"));
+}
+
+TEST_F(PicturesTest, OnesThatNeverShowLeaveNoPlaceholder)
+{
+	Store("a.png", Picture());
+	Ref<BitmapContainer> unwanted = m_pAssets->RequestBitmapContainer("a.png");
+	unwanted->LoadWithCallback(m_Count);
+	unwanted->Cancel();
+	m_pAssets->RequestBitmapContainer("missing.png")->LoadWithCallback(m_Count);
+	Settle();
+	EXPECT_EQ(TextureManager::Instance()->GetTextureByName("Empty Texture"), nullptr);
+}
+
+TEST_F(PicturesTest, DownloadsEndWithTheGame)
+{
+	Downloads::SetServer("http://127.0.0.1:1/");
+	Weak<AssetDownloader> watched;
+	{
+		Ref<AssetDownloader> downloader = New<AssetDownloader>();
+		downloader->AddFile("", "a.png", "png");
+		ASSERT_TRUE(downloader->Start({}));
+		watched = downloader;
+	}
+	EXPECT_TRUE(watched) << "it goes on though nobody holds it";
+	Downloads::Destroy();
+	EXPECT_FALSE(watched);
 }
 
 TEST_F(PicturesTest, DropsClothesByWhoWearsThem)

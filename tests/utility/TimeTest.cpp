@@ -19,6 +19,7 @@ TEST(TimeFormatter, WritesShortTimes)
 			 {1439, "23:59:00"},
 			 {1440, "1 Day"},
 			 {1441, "1.0 Days"},
+			 {1800, "1.3 Days"},
 			 {2160, "1.5 Days"},
 			 {NAN, ""},
 		 })
