@@ -2,11 +2,10 @@
 
 #include "house/Door.h"
 
-// A field that was unlocked a moment ago has not been through a saved record, which gives it its size.
-void FarmRoom::SetupBeforeDisplay()
+// It has its size from the start: the least size of its settings only holds once it has been through a save.
+FarmRoom::FarmRoom(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
 {
-	constexpr int kiFieldLevel = 3;
-	SetLevel(kiFieldLevel);
+	KeepLevel(3);
 }
 
 void FarmRoom::SetDoorGfxPos(Door* pDoor)

@@ -7,9 +7,8 @@
 class FarmRoom : public SpecialRoom
 {
 public:
-	using SpecialRoom::SpecialRoom;
+	FarmRoom(uint32_t uiID, const std::string& sName, int iType);
 
-	void SetupBeforeDisplay() override;
 	void SetDoorGfxPos(Door* pDoor) override;
 	std::string GetFunctionalRoomBGName() override { return Background("FARM_00"); }
 };

@@ -32,7 +32,9 @@ std::function<void()> GhostsWelcome(const Room& room)
 
 void MovePerson(Person& person, Room& from, Room& to, Door* pEntryDoor, std::optional<Vec2F> vSpot)
 {
-	from.RemovePersonFromRoom(&person);
+	// The view may have gone ahead of them, so they need not be in the room that it leaves.
+	if (Room* pWhereabouts = person.GetLocation())
+		pWhereabouts->RemovePersonFromRoom(&person);
 	to.AddPersonToRoom(&person, pEntryDoor, vSpot);
 	if (!person.GetIsHouseOwner())
 		return;

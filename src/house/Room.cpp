@@ -100,7 +100,7 @@ void Room::Exit()
 	SeasonalChallengeManager::Instance()->ExitRoom();
 	HudManager::Instance()->RemoveAllContextMenus();
 	EndUpgradeRoomDust();
-	ForEach(GetRubbish(), &Rubbish::Update, 1.0); // a piece that was just tapped is still paid for
+	UpdateRubbish(1); // a piece that was just tapped is still cleaned and paid for
 	TellObjects(&GameObject::Exit);
 }
 

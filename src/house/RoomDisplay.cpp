@@ -75,8 +75,7 @@ void RoomDisplay::AddToDisplay()
 	m_Room.DrawRoom(true);
 	ShowDoors();
 	for (Rubbish* pPiece : m_Room.GetRubbish()) // behind a door it would be hard to find
-		if (!pPiece->m_bDestroy)
-			AddToRoomLayer(pPiece, Room::kiRoomLayerRear);
+		AddToRoomLayer(pPiece, Room::kiRoomLayerRear);
 	DrawAfterDoors();
 	m_Room.ShowOccupants();
 	if (HiddenObject* pHidden = m_Room.GetHiddenObject())

@@ -106,6 +106,7 @@ void RoomDoors::RepositionDoorsOnWall(int iWall)
 	}
 }
 
+// The friends' room is never shown and has no width, which every new house remarks on once.
 int RoomDoors::GetRoomMinWidth() const
 {
 	if (m_Room.GetRoomType() != Room::kiRoomTypeFriendRoom)

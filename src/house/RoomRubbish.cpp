@@ -34,8 +34,6 @@ void RoomRubbish::SpawnRubbish()
 		vOnFloor = FindValidRandomFloorPositionForObject();
 	Rubbish* pPiece = RubbishManager::Instance()->AllocRubbish(-1, vOnFloor.has_value());
 	Keep(pPiece, vOnFloor ? *vOnFloor : FindValidRandomWallPositionForObject(pPiece));
-	if (m_Room.IsDisplayed())
-		pPiece->Enter();
 }
 
 void RoomRubbish::SetupRubbish(int iPieces)
@@ -55,6 +53,8 @@ void RoomRubbish::Keep(Rubbish* pPiece, const Vec2F& vPosition)
 	pPiece->SetPosition(int(vPosition.x), int(vPosition.y));
 	m_Room.AddToRoomLayer(pPiece, Room::kiRoomLayerRear);
 	m_aRubbish.push_back(pPiece);
+	if (m_Room.IsDisplayed())
+		pPiece->Enter();
 }
 
 Vec2F RoomRubbish::FindValidRandomWallPositionForObject(const Rubbish*) const

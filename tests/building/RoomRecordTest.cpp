@@ -53,7 +53,7 @@ TEST_F(RoomRecords, ComeBackBitForBit)
 	Play("relative mother Sue\nrelative son Max\nrelative sister Eve\nopen Eve garden orchard attic\nwait "
 		 "1.1\n"
 		 "work build Tom\nwork build Sue\nwork skip Sue\nwork build kitchen\n"
-		 "resize Eve 1\nwork upgrade Eve\nresize Ada 2\nresize field 3");
+		 "resize Eve 1\nwork upgrade Eve\nresize Ada 2");
 	RoomNumber(8).SetDecor(5, 9);
 	RoomNumber(8).m_pBank->SetBankSize(PiggyBank::BANK_SIZE_LARGE);
 	RoomNumber(8).m_pBank->SetMoney(9876);

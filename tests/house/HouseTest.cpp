@@ -98,6 +98,15 @@ TEST_F(RoomChanges, TheRoomThatIsLeftStaysCurrentUntilTheOtherHasFadedIn)
 	EXPECT_EQ(R("livingroom")->GetRoomOffsetX(), 1136 - 1440);
 }
 
+TEST_F(RoomChanges, APersonWhoIsFetchedFromElsewhereIsInOneRoomOnly)
+{
+	Play("goto hall");
+	TheHouse().TraverseToRoom(R("exterior"));
+	Play("goto livingroom");
+	EXPECT_EQ(R("livingroom")->GetPlayerPerson(), Ada());
+	EXPECT_EQ(R("hall")->GetPlayerPerson(), nullptr);
+}
+
 TEST_F(RoomChanges, GoOnFromTheBlackOfAFadeWithCallback)
 {
 	Play("goto hall");

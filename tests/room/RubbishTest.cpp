@@ -82,15 +82,24 @@ TEST_F(Dirt, IsNeverHiddenByADoor)
 		EXPECT_GT(pLayer->getChildIndex(pPiece), pLayer->getChildIndex(DoorOf("hall", "hub")));
 }
 
-TEST_F(Dirt, APieceTappedOnTheWayOutIsPaidOnce)
+TEST_F(Dirt, APieceTappedOnTheWayOutIsPaidOnceAndStaysGone)
 {
-	Play("goto hall\nlitter hall 2\nenergy 10\ncoins 0");
-	Rubbish* pPiece = R("hall")->GetRubbish().front();
-	ASSERT_TRUE(R("hall")->CheckTouchRubbish(Vec2F(pPiece->x() + 5, pPiece->y() + 5)));
-	TheHouse().TraverseToRoom(R("exterior"));
-	Play(
-		"expect energy 9\nwait 1\ngoto hall\nwait 6\nexpect rubbish hall 1\nexpect energy 9\nexpect coins 5");
+	auto CleanAndLeave = [] {
+		Rubbish* pPiece = R("hall")->GetRubbish().front();
+		ASSERT_TRUE(R("hall")->CheckTouchRubbish(Vec2F(pPiece->x() + 5, pPiece->y() + 5)));
+		TheHouse().TraverseToRoom(R("exterior"));
+	};
+	Play("goto hall\nlevel 7\nlitter Ada 0\nlitter livingroom 0\nlitter hall 2\nenergy 10\ncoins 0");
+	CleanAndLeave();
+	Play("expect energy 9\nwait 16\nexpect saved room/RoomID=2/DustNumber 2");
+	Play("goto hall\nwait 1\nexpect rubbish hall 1\nexpect energy 9\nexpect coins 5");
 	EXPECT_EQ(Manager().GetNumDirtCleaned(), 1u);
+
+	// The last piece of the house earns its bonus all the same.
+	CleanAndLeave();
+	Play(
+		"wait for \"handy robot\"\nwait 2\ntouch \"OK\"\nwait for \"100 extra coins\"\nwait 1\ntouch \"OK\"");
+	Play("wait 6\nexpect coins 110\ndoor hall\nexpect room hall\nwait 2\nexpect play free");
 }
 
 TEST_F(Dirt, FloodsBuiltRoomsOnlyAndTheRobotTakesItAll)
