@@ -150,11 +150,20 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 		ReleaseFiles();
 }
 
+static bool IsOpenAir(const Room& room)
+{
+	static constexpr int kaOpenAir[] = {House::m_iExteriorRoomID,	   House::m_iGardenID,
+										House::m_iOrchardID,		   House::m_iPressingRoomID,
+										House::m_iBeeRoomID,		   House::m_iFarmRoomID,
+										House::m_iSecondHomeExteriorID};
+	return std::ranges::count(kaOpenAir, int(room.GetRoomID())) > 0;
+}
+
 void RoomDecor::Show(const Ref<Pixels>& picture)
 {
 	m_bLoaded = true;
 	if (picture)
-		m_BackgroundSprite->Show(picture, m_Room.GetRoomType() == Room::kiRoomTypeExterior);
+		m_BackgroundSprite->Show(picture, IsOpenAir(m_Room));
 }
 
 void RoomDecor::DrawCustomRoomBG(const std::string& sName)
