@@ -11,7 +11,7 @@ namespace service {
 namespace {
 constexpr std::string_view ksUser = "uid_", ksPlayer = "player_";
 
-// Secrets are kept as digests: who reads the file can't sign in with them.
+// Runs and tokens are kept as digests: who reads the file can't use them.
 std::string Digest(std::string_view sText)
 {
 	std::array<unsigned char, crypto_generichash_BYTES> digest;
@@ -124,6 +124,11 @@ void Accounts::SignIn(Session& session, int64_t iAccount)
 				iAccount);
 }
 
+bool Accounts::SignedInLast(const Session& session)
+{
+	return m_Store.Text("SELECT run FROM accounts WHERE id = ?", session.m_iAccount) == session.m_sRun;
+}
+
 int64_t Accounts::LoginOf(int64_t iAccount)
 {
 	return m_Store.Number("SELECT login FROM accounts WHERE id = ?", iAccount);
@@ -185,7 +190,9 @@ void Accounts::AddJewels(int64_t iAccount, int64_t iAmount)
 
 bool Accounts::IsSelf(const Session& session, const std::string& sID)
 {
-	return sID == UserID(session.m_iAccount) || sID == PlayerID(session.m_iAccount) ||
-		   (!sID.empty() && (sID == session.m_sDevice || sID == session.m_sSocial));
+	// A client may call its device whatever it likes, also by the id under which another player is known.
+	if (const int64_t iKnown = Find(sID))
+		return iKnown == session.m_iAccount;
+	return !sID.empty() && (sID == session.m_sDevice || sID == session.m_sSocial);
 }
 } // namespace service

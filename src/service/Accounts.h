@@ -40,6 +40,7 @@ public:
 
 	// Signs the session in. A run that signs in later than another ends the other's right to save.
 	void SignIn(Session& session, int64_t iAccount);
+	bool SignedInLast(const Session& session);
 	int64_t LoginOf(int64_t iAccount);
 	// What the client wants to know of the player once signed in: {"DisplayName", "timestamp", "user":
 	// [{…}]}.

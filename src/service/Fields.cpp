@@ -76,6 +76,14 @@ std::string TextOf(const Value& object, const char* sName, size_t uMost)
 
 int64_t NumberOf(const Value& object, const char* sName) { return AsNumber(Need(object, sName), sName); }
 
+int64_t AmountOf(const Value& object, const char* sName)
+{
+	const int64_t iAmount = NumberOf(object, sName);
+	if (iAmount < INT32_MIN || iAmount > INT32_MAX)
+		throw Refusal(sName, "is too large");
+	return iAmount;
+}
+
 std::string TextOr(const Value& object, const char* sName, std::string sDefault)
 {
 	const Value* pMember = Find(object, sName);

@@ -15,6 +15,8 @@ const Value& ObjectOf(const Value& object, const char* sName);
 const Value& ListOf(const Value& object, const char* sName);
 std::string TextOf(const Value& object, const char* sName, size_t uMost = 1000);
 int64_t NumberOf(const Value& object, const char* sName);
+// A number that the game keeps in 32 bits. No sum of them overflows.
+int64_t AmountOf(const Value& object, const char* sName);
 
 // The same, but a missing member gives the default.
 std::string TextOr(const Value& object, const char* sName, std::string sDefault);

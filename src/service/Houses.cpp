@@ -61,7 +61,7 @@ void Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 void Houses::AddJewels(int64_t iAccount, const Value& list)
 {
 	for (const Value& record : list) {
-		const int64_t iAmount = NumberOf(record, "amount");
+		const int64_t iAmount = AmountOf(record, "amount");
 		const int iNew =
 			m_Store.Run("INSERT OR IGNORE INTO jewels (account, number, amount, balance, description) VALUES "
 						"(?, ?, ?, ?, ?)",

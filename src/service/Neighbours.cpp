@@ -152,14 +152,20 @@ void Neighbours::Decline(int64_t iReceiver, int64_t iInvitation)
 	m_Store.Run("DELETE FROM invitations WHERE id = ? AND receiver = ?", iInvitation, iReceiver);
 }
 
+bool Neighbours::UseUpThanks(int64_t iTaker, const std::string& sGiver)
+{
+	// "accepted" is 0 when claimed, 1 when accepted, 2 when thanked for.
+	return m_Store.Run("UPDATE giftsTaken SET accepted = 2 WHERE sender = ?1 AND account = ?2 AND gift = "
+					   "(SELECT gift FROM giftsTaken JOIN gifts USING (sender, gift) "
+					   "WHERE sender = ?1 AND account = ?2 AND accepted = 1)",
+					   sGiver, iTaker);
+}
+
 void Neighbours::Notify(int64_t iSender, const std::string& sReceiver, const Value& notification)
 {
 	const int64_t iReceiver = m_Accounts.Find(sReceiver);
 	const int64_t iType = NumberOf(notification, "type");
-	const bool bTookGift = iType == kiGiftTaken &&
-						   m_Store.Number("SELECT count(*) FROM giftsTaken WHERE sender = ? AND account = ?",
-										  sReceiver, iSender);
-	if (!iReceiver || (!Are(iSender, iReceiver) && !bTookGift))
+	if (!iReceiver || !(Are(iSender, iReceiver) || (iType == kiGiftTaken && UseUpThanks(iSender, sReceiver))))
 		return;
 
 	Value letter = {{"from_UserID", m_Accounts.UserID(iSender)},

@@ -47,6 +47,8 @@ public:
 private:
 	// The receiver said yes.
 	void MoveIn(int64_t iSender, int64_t iReceiver);
+	// A stranger may write once for each gift that was really on offer; more would push other letters out.
+	bool UseUpThanks(int64_t iTaker, const std::string& sGiver);
 	// Lives in the tables, not in some player's game.
 	bool IsResident(int64_t iAccount);
 	int64_t Gender(int64_t iAccount);

@@ -40,8 +40,8 @@ void Records::Put(int64_t iAccount, const RecordKind& kind, const Value& record)
 	if (sBody.size() > kuLongestRecord)
 		throw Refusal(kind.m_sName, "has a record that is too long");
 	m_Store.Run("INSERT INTO records (account, kind, key, body) VALUES (?, ?, ?, ?) "
-				"ON CONFLICT DO UPDATE SET body = json_patch(body, excluded.body)",
-				iAccount, kind.m_sName, KeyOf(kind, record), sBody);
+				"ON CONFLICT DO UPDATE SET body = iif(?, excluded.body, json_patch(body, excluded.body))",
+				iAccount, kind.m_sName, KeyOf(kind, record), sBody, int64_t{kind.m_bWhole});
 }
 
 void Records::PutAll(int64_t iAccount, const RecordKind& kind, const Value& list)

@@ -15,11 +15,13 @@ struct RecordKind
 {
 	const char* m_sName;
 	const char* m_aKey[3] = {};
+	// It always comes whole, so what it leaves out is no more: a date of death that was blanked, a cot.
+	bool m_bWhole = false;
 };
 
 namespace kinds {
 inline constexpr RecordKind kPlayer{"player"};
-inline constexpr RecordKind kPerson{"person", {"PersonID"}};
+inline constexpr RecordKind kPerson{"person", {"PersonID"}, true};
 inline constexpr RecordKind kRelationship{"relationships", {"RelationshipID"}};
 inline constexpr RecordKind kRoom{"room", {"RoomID"}};
 inline constexpr RecordKind kFurniture{"furniture", {"FurnitureID"}};
@@ -44,7 +46,7 @@ const RecordKind& Of(std::string_view sName);
 } // namespace kinds
 
 // The records of every house. The game sends what changed; a record that is already there takes the new
-// members and keeps its others.
+// members and keeps its others, unless its kind comes whole.
 class Records
 {
 public:

@@ -124,8 +124,10 @@ Value Service::CheckLogin(const Session& session, const Event& event, const Valu
 	if (!sUser.empty() && !m_Accounts.IsSelf(session, sUser))
 		throw Refusal("CC_UserID", "is not the player who is signed in");
 	const Value* pLogin = pOwn ? Find(*pOwn, "LoginID") : Find(attributes, "CC_LoginID");
-	// The house was opened elsewhere since: this client's picture of it is old.
-	if (pLogin && NumberOf({{"LoginID", *pLogin}}, "LoginID") != m_Accounts.LoginOf(session.m_iAccount))
+	// The house was opened elsewhere since: this client's picture of it is old. Single changes name no
+	// sign-in, and would do the same harm.
+	if (!m_Accounts.SignedInLast(session) ||
+		(pLogin && NumberOf({{"LoginID", *pLogin}}, "LoginID") != m_Accounts.LoginOf(session.m_iAccount)))
 		return {{"LoginInvalid", true}};
 	return nullptr;
 }

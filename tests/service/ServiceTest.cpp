@@ -91,12 +91,16 @@ TEST_F(ServiceTest, AHouseComesBackAsItWasSaved)
 	EXPECT_TRUE(m_Ben.House()["room"].empty());
 
 	m_Anna.Do("CC_F_Delete", {{"CC_FurnitureID", 5}});
-	m_Anna.Do("CC_P_Edit", {{"CC_PersonRecord", {{"PersonID", 1}, {"Forename", "Annie"}}}});
+	// What an edited person's record leaves out, the player has blanked.
+	Value person = {{"PersonID", 1}, {"RoomID", 8}, {"Forename", "Annie"}, {"DOD", "Mon Jan 1 1990"}};
+	m_Anna.Do("CC_P_Edit", {{"CC_PersonRecord", person}});
+	person.erase("DOD");
+	m_Anna.Do("CC_P_Edit", {{"CC_PersonRecord", person}});
 	m_Anna.Do("CC_P_Delete", {{"CC_PersonRecords", {2}}});
 	m_Anna.Do("CC_CPD", {{"CC_PlayerRecord", {{"Coins", 500}}}});
 	const Value later = m_Anna.House();
 	EXPECT_EQ(later["furniture"].size(), 1);
-	EXPECT_EQ(later["person"], Parsed(R"([{"PersonID":1,"RoomID":8,"Forename":"Annie","Gender":1}])"));
+	EXPECT_EQ(later["person"], Value::array({person}));
 	EXPECT_EQ(later["relationships"].size(), 0);
 	EXPECT_EQ(later["room"].size(), 3);
 	EXPECT_EQ(later["player"][0]["Coins"], 420);
@@ -165,6 +169,15 @@ TEST_F(ServiceTest, JewelsCountOnceHoweverOftenTheyAreSent)
 	EXPECT_EQ(again.House()["jewel_transactions"][0]["transactionID"], 1);
 }
 
+TEST_F(ServiceTest, JewelsMayBeSpentWhileTheirSaveIsStillOnItsWay)
+{
+	m_Anna.Do("CC_CPD", {{"CC_PlayerRecord", {{"Coins", 1}}}});
+	EXPECT_FALSE(m_Anna.Do("CC_UJ", {{"CC_old_jewels", 50}, {"CC_jewel_delta", -40}}).contains("Error"));
+	m_Anna.Do("saveGameData_3",
+			  {{"CC_SaveObj", {{"PremiumRewards_v1", {{{"amount", 50}, {"unique_id", 0}}}}}}});
+	EXPECT_EQ(m_Anna.House()["player"][0]["PremiumCurrency"], 10);
+}
+
 TEST_F(ServiceTest, ALateRepeatOfAnOldSaveDoesNotBringBackTheOldHouse)
 {
 	const Value old = {{"CC_RequestID", 1}, {"CC_SaveObj", {{"PlayerStats", {{"Coins", 1}}}}}};
@@ -231,7 +244,9 @@ TEST_F(ServiceTest, TheRunThatSignedInLastMaySave)
 	Client phone(m_Street, "DESKTOP_anna", "the same device again");
 	phone.SignIn();
 	EXPECT_EQ(m_Anna.Ask("saveGameData_3", save)["LoginInvalid"], true);
+	EXPECT_EQ(m_Anna.Do("CC_P_Edit", {{"CC_PersonRecord", {{"PersonID", 1}}}})["LoginInvalid"], true);
 	EXPECT_TRUE(phone.House()["player"].empty());
+	EXPECT_TRUE(phone.House()["person"].empty());
 	// Signing in once more under the same run changes nothing: replies may cross on the way.
 	const Value login = phone.m_User["LoginID"];
 	phone.SignIn();
@@ -266,6 +281,7 @@ TEST_F(ServiceTest, BadInputIsRefusedWholeAndByName)
 		{"saveGameData_rooms", {{"saveData", {{"data", 1}}}}, "data"},
 		{"CC_P_Delete", {{"CC_PersonRecords", {{{"a", 1}}}}}, "PersonID"},
 		{"CC_UJ", {{"CC_jewel_delta", 1e300}}, "CC_jewel_delta"},
+		{"CC_UJ", {{"CC_jewel_delta", INT64_MAX}}, "CC_jewel_delta"},
 		{"CC_AP", {{"CC_PersonRecord", nullptr}}, "CC_PersonRecord"},
 		{"CC_NO_A", {{"CC_ListOfNotifications", {1, 2}}}, "to_UserID"},
 		{"purchaseSecondHome", {{"homeIndex", -1}}, "homeIndex"},
@@ -497,9 +513,10 @@ TEST_F(ServiceTest, OffersAndGiftsAreTakenOnce)
 	Client late(m_Street, "DESKTOP_late");
 	late.SignIn();
 	EXPECT_EQ(late.Do("CC_Claim", gift)["gift_state"], "gift not available");
-	// Ben isn't Anna's neighbour, but his thanks for the gift reach her.
-	m_Ben.Do("CC_NO_A",
-			 {{"CC_ListOfNotifications", {{{"to_UserID", m_Anna.m_sUser}, {"type", 5}, {"flags", 3}}}}});
+	// Ben isn't Anna's neighbour, but his thanks for the gift reach her, once.
+	for (int i = 0; i < 2; ++i)
+		m_Ben.Do("CC_NO_A",
+				 {{"CC_ListOfNotifications", {{{"to_UserID", m_Anna.m_sUser}, {"type", 5}, {"flags", 3}}}}});
 	EXPECT_EQ(m_Anna.House()["notifications_new"].size(), 1);
 }
 

@@ -90,6 +90,8 @@ constexpr Event kaEvents[] = {
 };
 } // namespace
 
+std::span<const Event> AllEvents() { return kaEvents; }
+
 const Event* FindEvent(std::string_view sName)
 {
 	static const auto s_Events = [] {

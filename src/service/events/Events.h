@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string_view>
 
 #include "service/Value.h"
@@ -29,6 +30,7 @@ struct Event
 	const char* m_sPart = nullptr;
 };
 
+std::span<const Event> AllEvents();
 // None for an event that doesn't exist.
 const Event* FindEvent(std::string_view sName);
 

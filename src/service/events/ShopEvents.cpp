@@ -23,9 +23,12 @@ bool HasAccepted(Call& call, const Gift& gift)
 
 Value UpdateJewels(Call& call)
 {
-	const int64_t iChange = NumberOf(call.m_Attributes, "CC_jewel_delta");
+	const int64_t iChange = AmountOf(call.m_Attributes, "CC_jewel_delta");
 	const std::string sReason = TextOr(call.m_Attributes, "CC_description", "");
-	if (call.m_Accounts.Jewels(call.Player()) + iChange < 0)
+	// This event overtakes the journal, in which the jewels that it spends may still be on their way.
+	const int64_t iBalance =
+		std::max(call.m_Accounts.Jewels(call.Player()), NumberOr(call.m_Attributes, "CC_old_jewels", 0));
+	if (iBalance < -iChange)
 		return {{"Error", "There are not that many jewels"}};
 	call.m_Accounts.AddJewels(call.Player(), iChange);
 	call.Log("jewels", std::to_string(iChange) + " " + sReason);
