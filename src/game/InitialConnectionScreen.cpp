@@ -217,6 +217,9 @@ void InitialConnectionScreen::GetHouseDataNeighbour()
 // The house of somebody who is a neighbour no longer never comes, however often it is asked for.
 void InitialConnectionScreen::OfferToTurnBack()
 {
+	// That notice offers the way home itself.
+	if (GameMain::Instance()->HasNotice(GameMain::kiDialogNetworkFailure))
+		return;
 	using namespace dialog;
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,

@@ -271,6 +271,8 @@ void ServerManager::SetSessionValidity(bool bValid)
 	}
 	if (m_pNoConnection)
 		m_pNoConnection->stop();
+	// What was tried without a network says nothing of the service.
+	m_pClient->Reconnect();
 	if (PlaysOffline())
 		GameMain::Instance()->DisableOffflineMode();
 	// Also one that came up before play began.

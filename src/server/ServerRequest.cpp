@@ -7,14 +7,17 @@
 // In seconds.
 static constexpr int kiTimeOut = 90, kiSlowRetryTime = 60, kiUsualRetryTime = 30;
 
+// A service that names no time doesn't want every save again with every frame.
+int ServerRequest::SaveRetryTime()
+{
+	return GameConfig::SAVE_RETRY_TIME > 0 ? GameConfig::SAVE_RETRY_TIME : kiUsualRetryTime;
+}
+
 static int RetryTimeOf(const WireRow& row)
 {
 	if (row.Has(WireRow::SlowRetry))
 		return kiSlowRetryTime;
-	if (!row.Has(WireRow::Retry))
-		return 0;
-	// A service that names no time doesn't want every save again with every frame.
-	return GameConfig::SAVE_RETRY_TIME > 0 ? GameConfig::SAVE_RETRY_TIME : kiUsualRetryTime;
+	return row.Has(WireRow::Retry) ? ServerRequest::SaveRetryTime() : 0;
 }
 
 ServerRequest::ServerRequest(int iID, int iCode, std::vector<Value> aParams, std::string sUserID)

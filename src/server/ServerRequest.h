@@ -33,6 +33,8 @@ public:
 	// A late reply to an earlier sending is as good as any.
 	bool WasSentAs(int64_t iMessage) const;
 
+	// Seconds until a save that was not confirmed goes again.
+	static int SaveRetryTime();
 	// A request is either sent until it is answered, or given up after a while.
 	bool IsRetried() const { return m_iRetryTime > 0; }
 	bool HasTimedOut() const;

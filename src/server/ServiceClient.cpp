@@ -85,7 +85,8 @@ std::unique_ptr<ServiceLink> ServiceClient::Open()
 			LocalService::Settings{ServiceSettings::LocalStore(), Files::Install("Service"),
 								   [] { return static_cast<int64_t>(Clock::Now()); },
 								   std::bind_front(&Complaints::Add, m_pComplaints)});
-	Network::Instance()->Watch();
+	if (settings.NeedsNetwork())
+		Network::Instance()->Watch();
 	return std::make_unique<SocketLink>(settings.Endpoint(), m_Listener.m_OnLogLine);
 }
 

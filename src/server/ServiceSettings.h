@@ -8,6 +8,8 @@ public:
 	ServiceSettings();
 
 	bool IsLocal() const { return m_sAddress.empty(); }
+	// An open line is only ever made to this machine, which is there without any network.
+	bool NeedsNetwork() const { return m_sAddress.starts_with("wss://"); }
 	// The address with the key in its path.
 	std::string Endpoint() const;
 	// The file in which the service inside the game keeps its houses.

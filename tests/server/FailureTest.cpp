@@ -135,7 +135,8 @@ TEST_F(Failure, NobodyWaitsForEverForAHouse)
 TEST_F(Failure, AVisitThatFailsLeavesTheWayHome)
 {
 	Play("run parts/moved_in.play\ncoins 4321\nvisit uid_Nobody");
-	Play("wait for \"Unable to visit\" 5\npicture notice_visit_failed\ntouch \"RETRY\"\nwait 1");
+	Play("wait for \"Unable to visit\" 5\npicture notice_visit_failed\ntouch \"RETRY\"\nwait 9");
+	Play("expect no \"answering the door\"");
 	Play("touch \"GO HOME\"\nwait until state playing\nwait 40\nexpect sent getNeighbourHouseData 2");
 	Play("expect visiting nobody\nexpect coins 4321\ncoins 5\nwait 8\nexpect saved player/0/Coins 5");
 }
@@ -146,4 +147,13 @@ TEST_F(Failure, ARetryWithoutANetworkIsMadeWhenTheNetworkIsBack)
 	Server().AddRequest(kiGetNeighbours, {});
 	Play("service forget\nservice refuse getNeighbours\nwait for \"RETRY\" 1\nwait 1");
 	Play("service offline\nwait 0.1\ntouch \"RETRY\"\nservice online\nwait 2\nexpect sent getNeighbours 2");
+}
+
+TEST_F(Failure, AStartWithoutANetworkWaitsForItAndKeepsWhatWasPlayedOffLine)
+{
+	Play("coins 700\nwait 8\nservice offline\nwait 0.5\ncoins 4321\nwait 8\nservice down\nrestart");
+	Play("wait for \"when a connection is available\"\nwait 30");
+	// The service gets its time to answer from when the network is back.
+	Play("service online\nservice down\nwait 3\nexpect no \"RETRY\"\nservice up");
+	Play("wait until state playing\nexpect coins 4321\nexpect sent CC_CPD 1");
 }

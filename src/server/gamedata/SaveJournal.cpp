@@ -6,6 +6,7 @@
 #include "platform/motion/Timer.h"
 #include "server/ConnectionManager.h"
 #include "server/ServerManager.h"
+#include "server/ServerRequest.h"
 #include "server/gamedata/ServerDataObject.h"
 #include "utility/LocalStorage.h"
 
@@ -18,7 +19,7 @@ constexpr const char *ksNextNumber = "LastSaveID", *ksOldestNumber = "LastSaveIt
 					 *ksAttempts = "offline_mode_save_attempt";
 constexpr const char *ksUploadLog = "upload_data_log", *ksErrorLog = "upload_data_error_log";
 constexpr const char *ksPrefix = "save_data_", *ksExtension = ".bin";
-constexpr double kfDiscardDelay = 0.1, kfUsualRetryTime = 30;
+constexpr double kfDiscardDelay = 0.1;
 
 std::string FileName(int iNumber) { return ksPrefix + std::to_string(iNumber) + ksExtension; }
 
@@ -246,7 +247,7 @@ void SaveJournal::dataUploadedCallback(int iTicket)
 void SaveJournal::connectionTestCallback(int iTicket, int iResult)
 {
 	if (iTicket == m_iTicket && iResult != ServerManager::kiRequestSuccess)
-		Pause(GameConfig::SAVE_RETRY_TIME > 0 ? GameConfig::SAVE_RETRY_TIME : kfUsualRetryTime, false);
+		Pause(ServerRequest::SaveRetryTime(), false);
 }
 
 void SaveJournal::SkipRefusedFile()
