@@ -1,3 +1,6 @@
+#include <map>
+#include <set>
+
 #include "config/GameConfig.h"
 #include "game/GameMain.h"
 #include "game/GameStats.h"
@@ -63,6 +66,24 @@ TEST_F(Tables, EveryNameAndPictureThatTheyMentionExists)
 		  &Stats().m_CleaningServiceStats, &Stats().m_XPCollectorStats, &Stats().m_RentCollectorStats})
 		for (const ServiceStats& row : *pRows)
 			EXPECT_GT(row.costPremium(), 0) << row.name();
+}
+
+TEST_F(Tables, WhatIsOnOfferCanBeMade)
+{
+	const std::set<std::string> aUpgradable = {"Oven", "Kitchen", "Utility", "LivingRoom", "Bath"};
+	std::map<int32_t, int32_t> aLevelOfItem;
+	for (ConsumableCategory& category : Stats().GetAllConsumableCategories())
+		for (const ConsumableSettings& row : category.GetSettings()) {
+			aLevelOfItem.emplace(row.m_iInventoryIndex, row.m_iLevelUnlocked);
+			EXPECT_LE(row.m_iUpgradeLevel, aUpgradable.contains(category.GetName()) ? 2 : 0)
+				<< row.m_NameString << " waits for an upgrade that never comes";
+			Recipe* pRecipe =
+				GameMain::Instance()->GetRecipeManager()->GetRecipeFromType(category.GetName(), row.m_iType);
+			for (int i = 0; pRecipe && i < pRecipe->GetNumIngredients(); ++i)
+				EXPECT_LE(aLevelOfItem.at(pRecipe->GetIngredient(i)->m_iIngredientIndex),
+						  row.m_iLevelUnlocked)
+					<< row.m_NameString << " comes before " << pRecipe->GetIngredient(i)->m_IngredientName;
+		}
 }
 
 TEST_F(Tables, GoodsHaveTheNumbersUnderWhichTheyAreSaved)
