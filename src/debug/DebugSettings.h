@@ -66,7 +66,7 @@ public:
 	std::string m_FacebookID;
 	bool m_bTestApp = false, m_bLiveBuild = false, m_bUsingLauncher = false, m_bFastSkip = true;
 
-	std::string m_FacebookForename, m_FacebookSurname, m_FacebookUserID, m_FacebookAccessToken;
+	std::string m_FacebookForename, m_FacebookSurname, m_UserGender, m_FacebookUserID, m_FacebookAccessToken;
 
 private:
 	static const StartValues s_AtLaunch;
