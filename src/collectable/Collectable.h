@@ -23,10 +23,9 @@ public:
 	void SetDestPosition(double x, double y) { m_vDestPosition.Set(x, y); }
 	// True when it has arrived and is paid.
 	bool Update(double fSeconds);
-
-protected:
 	virtual void Credit() = 0;
 
+protected:
 	int32_t m_iValue;
 
 private:

@@ -112,3 +112,11 @@ void CollectableManager::Update(double fSeconds)
 			++i;
 	}
 }
+
+void CollectableManager::PayAll()
+{
+	for (const Ref<Collectable>& pCollectable : std::exchange(m_aCollectables, {})) {
+		pCollectable->Credit();
+		pCollectable->dispose();
+	}
+}

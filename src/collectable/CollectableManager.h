@@ -19,6 +19,8 @@ public:
 	void SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy = false);
 
 	void Update(double fSeconds);
+	// All that is in flight counts at once, and without a sound.
+	void PayAll();
 	int GetNumInFlight() const { return static_cast<int>(m_aCollectables.size()); }
 
 private:

@@ -1,5 +1,6 @@
 #include "game/GameSaving.h"
 
+#include "collectable/CollectableManager.h"
 #include "config/GameConfig.h"
 #include "debug/DebugSettings.h"
 #include "functionalObject/FunctionalObjectManager.h"
@@ -12,6 +13,7 @@
 #include "house/Garden.h"
 #include "house/House.h"
 #include "house/Orchard.h"
+#include "object/PiggyBank.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Value.h"
 #include "quest/QuestManager.h"
@@ -44,8 +46,21 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 		PerformSave();
 }
 
+// A piggy bank is saved as empty from the tap on, so the coins that it has yet to spill are in no record.
+static void FinishSpills(House& house)
+{
+	for (Room* pRoom : house.GetRooms())
+		if (pRoom->m_pBank)
+			pRoom->m_pBank->FinishSpill();
+}
+
 void GameSaving::SaveAndUploadData()
 {
+	// A suspended app may never run again, and rewards in flight would go with it.
+	if (m_Game.m_bGameLoaded) {
+		FinishSpills(*m_Game.GetHouse());
+		CollectableManager::Instance()->PayAll();
+	}
 	PerformSave();
 	ServerManager::Instance()->Tick(1);
 }
@@ -56,6 +71,7 @@ void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
 		m_OnSaved = Bind(&m_Game, &GameSaving::SaveBeforeLeaving, std::move(leave));
 		return;
 	}
+	FinishSpills(*m_Game.GetHouse()); // pickups fly on in the next house, but the banks go with this one
 	PerformSave(true, true, true);
 	leave();
 }

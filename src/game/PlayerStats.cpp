@@ -1,5 +1,6 @@
 #include "game/PlayerStats.h"
 
+#include "collectable/CollectableManager.h"
 #include "game/GameMain.h"
 #include "game/GameStats.h"
 #include "game/Inventory.h"
@@ -34,6 +35,8 @@ void PlayerStats::ResetData()
 	ResetBank();
 	ResetVisits();
 	SetupStats();
+	// A save must never take these start values for what the player has now.
+	ForgetRecord();
 }
 
 void PlayerStats::SignedInAs(const std::string& sAccount)
@@ -43,16 +46,14 @@ void PlayerStats::SignedInAs(const std::string& sAccount)
 	const std::string sLast = std::exchange(m_sAccount, sAccount);
 	if (sLast.empty() || sLast == sAccount)
 		return;
-	ForgetRecord();
+	CollectableManager::Destroy();
 	Inventory::Instance()->Clear();
 	UnlockManager::Instance()->Clear();
 }
 
 void PlayerStats::SetupStats(bool bFull)
 {
-	const GameDefaults& defaults = *GameStats::Instance();
-	m_iCoins = defaults.m_iStartCoins;
-	m_iEnergy = defaults.m_iMaxEnergy;
+	NewGame();
 	if (bFull) {
 		m_iPremiumCurrency = 0;
 		return;
@@ -68,7 +69,6 @@ void PlayerStats::NewGame()
 	const GameDefaults& defaults = *GameStats::Instance();
 	m_iCoins = defaults.m_iStartCoins;
 	m_iEnergy = defaults.m_iMaxEnergy;
-	ForgetRecord();
 }
 
 void PlayerStats::Setup()

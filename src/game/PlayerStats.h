@@ -31,15 +31,15 @@ public:
 
 	PlayerStats();
 
-	// At each sign-in, once the server's time is known.
+	// At each sign-in, once the server's time is known. Nothing is saved until a record is read or created.
 	void ResetData();
 	// When this account is another than the last, all that was held of that one goes: inventory, unlocks,
-	// what was not saved yet.
+	// rewards in flight.
 	void SignedInAs(const std::string& sAccount);
-	// Start coins and start energy. In full there are no jewels either; otherwise the player keeps them and
+	// As for a new game. In full there are no jewels either; otherwise the player keeps them and
 	// is back at the first level, for a tutorial that begins again.
 	void SetupStats(bool bFull = true);
-	// For a player of whom the service has no record.
+	// Start coins and start energy, for a player of whom the service has no record.
 	void NewGame();
 	// Once the house is loaded.
 	void Setup();

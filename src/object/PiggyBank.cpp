@@ -115,6 +115,12 @@ void PiggyBank::UpdateLoop(double fSeconds)
 		GameConfig::Instance()->ShowRateApp();
 }
 
+void PiggyBank::FinishSpill()
+{
+	if (std::exchange(m_bEmptyingBank, false))
+		CollectableManager::Instance()->SpawnCoins(kfSpillX, kfSpillY, std::exchange(m_iCoinsToEmpty, 0));
+}
+
 void PiggyBank::SetSprite(display::Node* pIcon)
 {
 	if (!m_pPigSprite)

@@ -26,6 +26,8 @@ public:
 	int GetMissedAmount(int iDays) const;
 	// The coins spill out towards the player's purse.
 	void CollectMoney();
+	// What has not spilled yet comes out in one go.
+	void FinishSpill();
 
 	int GetBankSize() const { return m_iBankSize; }
 	void SetBankSize(int iSize);

@@ -6,6 +6,8 @@
 #include "game/QMR.h"
 #include "grocer/ChallengeManager.h"
 #include "house/House.h"
+#include "house/Room.h"
+#include "object/PiggyBank.h"
 #include "platform/base/Members.h"
 #include "tests/RunningGame.h"
 
@@ -261,6 +263,42 @@ TEST_F(Player, WhatIsLostWithARestartIsNotPaidFor)
 		 "expect saved player/0/PremiumCurrency 50");
 }
 
+TEST_F(Player, TheStartValuesOfASignInAreNeverSavedOverThePurse)
+{
+	Play("coins 9000\nwait 8");
+	Me().ResetData();
+	Play("wait 8\nexpect saved player/0/Coins 9000");
+}
+
+// The owner has tapped her full piggy bank: the first coins are in flight, the others have yet to spill.
+class CollectingRent : public InstalledGame
+{
+protected:
+	void SetUp() override
+	{
+		Play("host android\nrun parts/at_home.play\ncoins 0");
+		GameMain::Instance()->GetHouse()->GetRoomByID(8)->m_pBank->SetBankSize(PiggyBank::BANK_SIZE_MEDIUM);
+		GameMain::Instance()->GetHouse()->GetRoomByID(8)->m_pBank->SetMoney(2500);
+		Play("wait 8\nwork collect Ada\nwait 0.15\nexpect pickups 2\nexpect coins 0");
+	}
+};
+
+TEST_F(CollectingRent, NoCoinIsLostWhenTheAppNeverReturnsFromTheBackground)
+{
+	Play("pickup xp 7 300 420\npickup jewels 4 840 420");
+	GameMain::Instance()->onAppDeactivate();
+	RestartToPlay();
+	Play("expect coins 2500\nexpect bank Ada 0\nexpect xp 7\nexpect jewels 54");
+}
+
+TEST_F(CollectingRent, NoCoinIsPaidTwiceWhenItDoes) { Play("background 5\nwait 10\nexpect coins 2500"); }
+
+TEST_F(CollectingRent, NoCoinIsLostOnTheWayToANeighbour)
+{
+	Play("visit uid_Nessa\nwait 1\nwait until state playing\nwait 10\n"
+		 "go_home\nwait 1\nwait until state playing\nexpect coins 2500\nexpect bank Ada 0");
+}
+
 TEST_F(Player, TheFirstAbsenceEarnsRent)
 {
 	Clock::Step(2 * Date::kfHour);
@@ -305,6 +343,7 @@ TEST_F(InstalledGame, NothingOfTheLastAccountGoesToTheNext)
 	Play("social_login 1234\nunpacked\nstart\nwait until state first_login\ntouch 568 384\n"
 		 "wait until state playing\nrun parts/moved_in.play\nwait 8\nitem Carrot 3\nunlock Corn");
 	Me().AddPremiumCurrency(500, "Unsaved", false, false);
+	Play("pickup jewels 4 840 420");
 
 	// Not even when the new player's document lacks the lists that would replace them.
 	Play("service patch CC_GHD {\"inventory\":0,\"unlocks\":0}\nservice forget\n"
