@@ -15,22 +15,34 @@ static constexpr int kiPopupWidth = 760, kiPopupHeight = 520, kiButtonWidth = 42
 static constexpr double kfDeviceIDSeconds = 20;
 static constexpr double kfSignUpPatience = 15, kfBlink = 0.01;
 
+// An answer that came late would sign the device's account in, over whichever the player has chosen since.
+static void GiveUpSignUp()
+{
+	ServerManager* pServer = ServerManager::Instance();
+	pServer->SetCheckDeviceIDCallback(nullptr);
+	pServer->KillRequest(ServerManager::kiRequestCheckDeviceID);
+	pServer->KillRequest(ServerManager::kiRequestSignInDUID);
+}
+
 MobileFirstLogin::MobileFirstLogin(std::function<void()> onFinished, bool bDeviceChecked)
 	: m_OnFinished(std::move(onFinished)), m_bDeviceChecked(bDeviceChecked)
 {}
 
 void MobileFirstLogin::Enter()
 {
+	AddTitlePicture(); // stands in until the backdrop is loaded
 	AddBackdrop("mobileLogin/Backdrop.jpg");
 	Ref<Sprite> popup = New<Sprite>();
 	addChild(popup)->setPosition((GameConfig::SCREEN_W - kiPopupWidth) / 2,
 								 (GameConfig::SCREEN_H - kiPopupHeight) / 2);
-	popup->LoadATFBackground("mobileLogin/Background.png");
-	popup->addChild(
+	Ref<TextObject> question =
 		New<TextObject>("Do you want to Connect to Facebook to access an existing house, or start a "
 						"new house from the beginning?",
 						kiMargin, 145, 32, kiPopupWidth - 2 * kiMargin, 140, "center", "ERASBD.TTF",
-						TextLook::kuiOutline, false));
+						TextLook::kuiOutline, false);
+	question->setVisible(false); // it can't be read without its paper
+	popup->LoadATFBackground("mobileLogin/Background.png", Bind(question, &TextObject::setVisible, true));
+	popup->addChild(question);
 	popup->addChild(m_pButtons);
 	AddButton(UIImageButton::kiButtonImageFacebookLogin, 282, &MobileFirstLogin::UseFacebook);
 	AddButton(UIImageButton::kiButtonImageFacebookNoThanks, 382, &MobileFirstLogin::NoFacebook);
@@ -54,7 +66,7 @@ void MobileFirstLogin::Tick(double)
 
 void MobileFirstLogin::Destroy()
 {
-	ServerManager::Instance()->SetCheckDeviceIDCallback(nullptr);
+	GiveUpSignUp();
 	StartScreen::Destroy();
 }
 
@@ -88,11 +100,10 @@ void MobileFirstLogin::NoFacebook()
 		m_pButtonsReturn->stop();
 	m_pButtonsReturn = Timer::After(kfSignUpPatience, Bind(this, &MobileFirstLogin::ShowButtons));
 
-	ServerManager* pServer = ServerManager::Instance();
-	pServer->KillRequest(ServerManager::kiRequestCheckDeviceID);
-	pServer->KillRequest(ServerManager::kiRequestSignInDUID);
+	GiveUpSignUp();
 	if (std::exchange(m_bDeviceChecked, false))
 		return SignUp();
+	ServerManager* pServer = ServerManager::Instance();
 	pServer->SetCheckDeviceIDCallback(Bind(this, &MobileFirstLogin::SignUp));
 	pServer->AddRequest(ServerManager::kiRequestCheckDeviceID,
 						{GameConfig::DEVICE_UID, GameConfig::DEVICE_OS});

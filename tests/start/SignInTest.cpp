@@ -29,6 +29,18 @@ TEST_F(SignInTest, TheButtonsReturnWhenNothingComesOfASignUp)
 	EXPECT_FALSE(ServerManager::Instance()->HasPendingRequests());
 }
 
+TEST_F(SignInTest, ASignUpThatIsAnsweredLateDoesNotTakeOverAnotherHouse)
+{
+	Play("service delay LoginUDIDV2 1 25000");
+	NoThanks();
+	Play("wait 16\nsocial_login 1234");
+	LogInWithFriends();
+	Play("wait until state playing\nrun parts/family.play\ncoins 77");
+	const std::string sUser = ServerManager::Instance()->GetUserID();
+	Play("wait 15\nexpect coins 77\nexpect play != stopped");
+	EXPECT_EQ(ServerManager::Instance()->GetUserID(), sUser);
+}
+
 TEST_F(SignInTest, AnErrorInPlaceOfTheDevicesWelcomeStopsTheSignIn)
 {
 	NoThanks();
