@@ -7,6 +7,7 @@
 #include "EntryPoint.h"
 #include "debug/PlayVerbs.h"
 #include "debug/TestHost.h"
+#include "game/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Screen.h"
@@ -68,6 +69,9 @@ static bool RunInWindow(const Options& options)
 	}
 	EntryPoint::Start();
 	Loop::Run();
+	// A window that is closed never goes to the background, where a phone would save.
+	if (GameMain::Instance()->m_bGameLoaded)
+		GameMain::Instance()->SaveAndUploadData();
 	Loop::EndGame();
 	return true;
 }

@@ -181,12 +181,13 @@ void GameMain::Enter(bool bAfterReconnect)
 	ConnectionManager::Instance(); // watches the network from now on
 	m_bGameLoaded = true;
 	ServerManager::Instance()->SetAnyConnectionError(false);
+	// Before the save: sent past the journal, it could arrive after later ones and undo them.
+	if (bAtHome)
+		StartOfflinePlay();
 	PerformSave(true);
 
 	FunctionalObjectManager::Instance()->CreateNPCs();
 	BirthdayManager::Instance(); // looks for today's birthdays
-	if (bAtHome)
-		StartOfflinePlay();
 	if (!Tutorial::Instance()->Running()) {
 		pHud->GetFriendsBar()->ExtendForNewPlayers();
 		if (bAtHome)

@@ -85,3 +85,32 @@ TEST_F(GameSavingTest, AVisitSavesOnlyThePurseAndTheInventory)
 	EXPECT_EQ(KeysOf(aSaves[0]), "PlayerStats Inventory PremiumRewards_v1 ");
 	EXPECT_EQ(KeysOf(aSaves[0]["PlayerStats"]), "Coins ");
 }
+
+TEST_F(GameSavingTest, TheFirstSaveOfARunIsNotOvertakenByTheJournal)
+{
+	// Entering play saves the energy that has come back; that message is lost, and sent again half a minute
+	// on.
+	Play(R"(energy 3
+		wait 8
+		date 2026-03-01 08:32
+		service mend
+		service flag enable_local_saving_android null
+		service lose saveGameData_3
+		run parts/next_start.play
+		energy 1
+		wait 40
+		run parts/next_start.play
+		expect energy 1)");
+}
+
+TEST_F(GameSavingTest, ALastSaveOutlastsTheEndOfTheGame)
+{
+	for (const char* sJournalOff : {"1", "null"}) {
+		Play(std::string("host desktop\nservice flag disable_offline_mode_android ") + sJournalOff +
+			 "\nrun parts/next_start.play\nwait 1");
+		const int iMice = ++Player().m_iMiceRemaining;
+		Game().SaveAndUploadData();
+		RestartToPlay();
+		EXPECT_EQ(Player().m_iMiceRemaining, iMice) << sJournalOff;
+	}
+}
