@@ -87,7 +87,7 @@ static void GiveUpSave() { GameDataManager::Instance()->SkipRefusedFile(); }
 static void GiveUpVisit()
 {
 	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
-	QMR::m_bVisitingMode = false;
+	QMR::m_bVisitingMode = QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
 	QMR::RequestNewGameState(QMR::kiGameStateReloadHouse);
 }
 

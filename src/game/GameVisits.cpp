@@ -19,12 +19,13 @@ static constexpr int kiTravelLayer = 10;
 
 void GameVisits::VisitNeighbour(const std::string& sUserID, bool bFacebookPlayer)
 {
+	// First, since what the room settles as it is left belongs in the save.
+	m_Game.GetHouse()->GetCurrentRoom()->Exit();
 	m_Game.SaveBeforeLeaving(Bind(&m_Game, &GameVisits::LeaveForNeighbour, sUserID, bFacebookPlayer));
 }
 
 void GameVisits::LeaveForNeighbour(std::string sUserID, bool bFacebookPlayer)
 {
-	m_Game.GetHouse()->GetCurrentRoom()->Exit();
 	QMR::m_bVisitingMode = QMR::m_bHasVisitedMode = true;
 	m_NeighbourVisitID = std::move(sUserID);
 	m_NeighbourIsFacebookPlayer = bFacebookPlayer;

@@ -221,6 +221,11 @@ void InitialConnectionScreen::OfferToTurnBack()
 	if (GameMain::Instance()->HasNotice(GameMain::kiDialogNetworkFailure))
 		return;
 	using namespace dialog;
+	// A visit that was refused has its own way home on the screen.
+	if (GameMain::Instance()->NoticeStopsPlay()) {
+		Timer::After(kfNeighbourPatience, Bind(this, &Self::OfferToTurnBack));
+		return;
+	}
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,
 		.rows = {Text("Your neighbor isn't answering the door. You can keep waiting, or go home.")},
