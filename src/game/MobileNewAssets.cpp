@@ -28,9 +28,9 @@ static constexpr std::array kaTexts = {
 };
 static constexpr int kiPackBytes = 10000000, kiPreviews = 5;
 static constexpr double kfPreviewSeconds = 20;
-// The previews hang in a frame below the game's name.
-static constexpr int kiPreviewWidth = 1024, kiPreviewHeight = 640, kiMount = 20, kiPreviewTop = 196;
-static constexpr double kfPreviewScale = 0.5;
+// The previews hang in a frame below the game's name, which grows with the backdrop on a long screen.
+static constexpr int kiPreviewWidth = 1024, kiPreviewHeight = 640, kiMount = 20;
+static constexpr double kfPreviewTop = 196, kfPreviewBottom = 516, kfSmallestPreview = 0.25;
 
 MobileNewAssets::MobileNewAssets(std::function<void()> onDone) : m_OnDone(std::move(onDone)) {}
 
@@ -42,10 +42,12 @@ void MobileNewAssets::Enter()
 		->addChild(New<display::RoundedQuad>(kiPreviewWidth + 2 * kiMount, kiPreviewHeight + 2 * kiMount,
 											 kiMount, TextLook::kuiColour))
 		->setPosition(-kiMount, -kiMount);
-	m_pFrame->setScale(kfPreviewScale);
-	AddBackdrop("loading/LOADING_WAIT.jpg", Bind(this, &MobileNewAssets::LoadPreview));
-	addChild(m_pFrame)->setPosition((GameConfig::SCREEN_W - kiPreviewWidth * kfPreviewScale) / 2,
-									kiPreviewTop);
+	Sprite* pBackdrop = AddBackdrop("loading/LOADING_WAIT.jpg", Bind(this, &MobileNewAssets::LoadPreview));
+	double fScale =
+		std::max((kfPreviewBottom - kfPreviewTop * pBackdrop->scaleY()) / kiPreviewHeight, kfSmallestPreview);
+	m_pFrame->setScale(fScale);
+	addChild(m_pFrame)->setPosition((GameConfig::SCREEN_W - kiPreviewWidth * fScale) / 2,
+									kfPreviewBottom - kiPreviewHeight * fScale);
 	m_pText = AddStatusText("", 18);
 	m_pBar = AddProgressBar();
 	m_aPending = AssetPacks::Outstanding();

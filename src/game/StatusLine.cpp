@@ -25,4 +25,11 @@ void StatusLine::Tick()
 	Show();
 }
 
-void StatusLine::Show() { m_pText->SetText(m_sStatus + std::string(m_iDots, '.')); }
+// The words stay in the middle, however many dots follow them.
+void StatusLine::Show()
+{
+	m_pText->SetText(m_sStatus);
+	int iWords = m_pText->GetTextField()->textWidth();
+	m_pText->SetText(m_sStatus + std::string(m_iDots, '.'));
+	m_pText->SetX((m_pText->GetTextField()->textWidth() - iWords) / 2);
+}

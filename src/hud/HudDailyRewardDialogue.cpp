@@ -84,11 +84,13 @@ HudDailyRewardDialogue::HudDailyRewardDialogue(unsigned uiDayCount)
 	});
 	card->setY(std::min(kfBelowBubble, QMR::kiScreenHeight - kfButtonRoom - card->height()));
 	getSprite()->addChild(card);
+	// On a narrow screen he would be half outside.
+	const int iBubbleX = kiBubbleX - std::min<int>(GameConfig::DEVICE_OFFSET_X, 0);
 	Ghost::Instance()->ShowText(pSpecial ? "Welcome back! You've unlocked a special reward!"
 										 : "Welcome Back! " + sDay + " - reach day " +
 											   std::to_string(GameConfig::getNextRewardDay(uiDayCount)) +
 											   " and claim a special reward!",
-								false, kiBubbleX, kiBubbleY, false, 0, {}, false, true, true);
+								false, iBubbleX, kiBubbleY, false, 0, {}, false, true, true);
 }
 
 void HudDailyRewardDialogue::Show() { HudManager::Instance()->ShowWelcomeBackDialogue(this); }
