@@ -32,11 +32,7 @@ protected:
 		return pText ? pText->Where : throw std::runtime_error("not on the screen: " + sText);
 	}
 	void Touch(const std::string& sText) { Play("touch \"" + sText + "\""); }
-	void DoubleTap(const std::string& sText)
-	{
-		std::string sTap = "touch " + PlaceOf(sText) + " 0.02\n";
-		Play(sTap + sTap);
-	}
+	void DoubleTap(const std::string& sText) { Play("double_tap \"" + sText + "\""); }
 	static bool PlayerIsFree()
 	{
 		return Game().GetCurrentGameState() == GameMain::kiGameStateRunning && Hud().IsFree();

@@ -4,20 +4,16 @@
 #include "sprite/Grid9Sprite.h"
 
 AlertDialog::AlertDialog(const std::string& sText, std::function<void()> onOK, int iWidth, int iHeight)
+	: m_OnOK(std::move(onOK))
 {
-	addChild(DialogBase::CreateCard(iWidth, iHeight));
-	Ref<TextObject> text = DialogBase::CreateCardText(sText, 30, {30, 30, iWidth - 60.0, 100}, "center", 10);
+	addChild(CreateCard(iWidth, iHeight));
+	Ref<TextObject> text = CreateCardText(sText, 30, {30, 30, iWidth - 60.0, 100}, "center", 10);
 	text->GetTextField()->setVAlign(display::VAlign::Centre);
 	addChild(text);
-	Ref<UITextButton> ok = New<UITextButton>(
-		[onOK = std::move(onOK)](const std::any&) {
-			if (onOK)
-				onOK();
-		},
-		UITextButton::kiButtonColourYellow, UITextButton::kiButtonTypeOK, std::any(), "", false, 32);
-	ok->setScale(0.6);
-	ok->setPosition((iWidth - ok->width()) / 2, iHeight - 1.6 * ok->height());
-	addChild(ok);
+	AddCustomButton(UITextButton::kiButtonTypeOK, UITextButton::kiButtonColourYellow, 0, 0,
+					Bind(this, &AlertDialog::Answer), 0.6, {}, {}, 32);
+	UITextButton* pOK = m_aCustomButtons[0];
+	pOK->setPosition((iWidth - pOK->width()) / 2, iHeight - 1.6 * pOK->height());
 }
 
 void AlertDialog::SetToDefaultPosition() { ConfirmationDialog::PlaceAsUsual(this); }

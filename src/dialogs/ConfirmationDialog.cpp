@@ -39,4 +39,6 @@ void ConfirmationDialog::Answer(bool bYes)
 		pButton->SetIsGreyed(true);
 	if (const std::function<void()>& callback = bYes ? m_pAcceptCallback : m_pDeclineCallback)
 		callback();
+	else
+		Destroy(); // nobody has heard of the answer, so nobody else would
 }

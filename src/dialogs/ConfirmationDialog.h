@@ -3,8 +3,8 @@
 #include "dialogs/DialogBase.h"
 #include "utility/Vec2I.h"
 
-// A question with YES and NO. It answers once; its owner then removes it through the HUD. What the owner
-// needs to know at YES travels in the callback: Bind(this, &Shop::Buy, item).
+// A question with YES and NO. It answers once; its owner then removes it (without a callback it goes by
+// itself). What the owner needs to know at YES travels in the callback: Bind(this, &Shop::Buy, item).
 class ConfirmationDialog : public DialogBase
 {
 public:

@@ -11,6 +11,7 @@
 #include "hud/HudManager.h"
 #include "menu/SpeechBubble.h"
 #include "platform/device/Device.h"
+#include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
 #include "sprite/SSSprite.h"
 #include "sprite/SpriteSheetManager.h"
@@ -203,6 +204,8 @@ void GhostDialog::Clicked(Button eButton)
 
 void GhostDialog::Answer(int iAnswer)
 {
+	// The next page has its button in the same place.
+	display::Stage::Instance()->dropSecondTap();
 	if (m_HouseNameCallback)
 		m_HouseNameCallback(m_aTextInputs.back()->text());
 	if (m_DoneCallback)

@@ -2,6 +2,7 @@
 
 #include "graphics/TextField.h"
 #include "hud/HudManager.h"
+#include "platform/display/Stage.h"
 #include "sprite/RoundedBox.h"
 #include "sprite/SSSprite.h"
 #include "utility/TextLook.h"
@@ -43,6 +44,13 @@ void HudContextMenu::Update()
 		if (closeOnFadeout)
 			Close();
 	}
+}
+
+void HudContextMenu::Hide(bool bClose)
+{
+	state = STATE_FADING_OUT;
+	closeOnFadeout = bClose;
+	display::Stage::Instance()->dropSecondTap();
 }
 
 void HudContextMenu::ExitClick(display::TouchEvent& event)

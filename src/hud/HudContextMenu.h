@@ -22,7 +22,7 @@ public:
 	// Once a displayed frame, by itself.
 	virtual void Update();
 	virtual void Show() { state = STATE_FADING_IN; }
-	virtual void Hide(bool bClose = false) { state = STATE_FADING_OUT, closeOnFadeout = bClose; }
+	virtual void Hide(bool bClose = false);
 	bool isShowing() const { return state == STATE_VISIBLE || state == STATE_FADING_IN; }
 	virtual double GetWidth() const { return width(); }
 	virtual double GetHeight() const { return height(); }

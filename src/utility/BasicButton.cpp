@@ -1,5 +1,7 @@
 #include "utility/BasicButton.h"
 
+#include "platform/display/Stage.h"
+
 BasicButton::BasicButton(const std::string& sLabel, ClickCallback callback, double fWidth, double fHeight,
 						 std::any userData)
 	: m_text(New<TextField>()), m_ClickedCallback(std::move(callback)), m_Userdata(std::move(userData))
@@ -20,6 +22,8 @@ void BasicButton::onTouch(display::TouchEvent& event)
 	event.stopImmediatePropagation();
 	if (ClickCallback callback = m_ClickedCallback; callback && !m_bIsGreyed)
 		callback(std::any(m_Userdata));
+	if (!stage())
+		display::Stage::Instance()->dropSecondTap();
 }
 
 void BasicButton::SetIsGreyed(bool bGreyed)

@@ -75,7 +75,10 @@ void TouchButton::Click(const std::any& userData)
 	if (!m_ClickedCallback || (iPress && std::exchange(m_iClickedPress, iPress) == iPress))
 		return;
 	ClickCallback callback = m_ClickedCallback; // which may set another one
+	Ref<TouchButton> held = this;
 	callback(std::any(userData));
+	if (!stage()) // gone with its click
+		Stage::Instance()->dropSecondTap();
 }
 
 bool TouchButton::hitTestPoint(double x, double y, bool bForTouch)

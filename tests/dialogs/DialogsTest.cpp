@@ -3,6 +3,7 @@
 #include "dialogs/PurchaseConfirmationDialog.h"
 #include "dialogs/SelectionListDialog.h"
 #include "graphics/TextBox.h"
+#include "platform/display/Stage.h"
 #include "tests/HudFixture.h"
 
 using namespace dialog;
@@ -24,6 +25,35 @@ TEST_F(Dialogs, AConfirmationAnswersOnceWhateverIsTappedAfterwards)
 		EXPECT_EQ(Called(), sAnswer + ";");
 		Hud().RemoveDialog();
 	}
+}
+
+TEST_F(Dialogs, TheSecondHalfOfADoubleTapAnswersNothingElse)
+{
+	auto remove = [] { Hud().RemoveDialog(); };
+	for (const char* pQuestion : {"first", "second", "third"}) {
+		Ref<ConfirmationDialog> dialog = New<ConfirmationDialog>(pQuestion, Note(pQuestion, remove), remove);
+		dialog->SetToDefaultPosition();
+		Hud().QueueDialog(dialog);
+	}
+	Play("wait 0.1");
+	DoubleTap("YES");
+	EXPECT_EQ(Called(), "first;");
+
+	// Whoever takes the time to look is heard.
+	Play("wait 0.2");
+	display::Rectangle yes = Where("YES");
+	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended})
+		display::Stage::Instance()->touch(0, ePhase, yes.x + yes.width / 2, yes.y + yes.height / 2);
+	EXPECT_EQ(Called(), "second;");
+}
+
+TEST_F(Dialogs, AnAnswerThatNobodyHearsEndsItsDialog)
+{
+	Hud().QueueDialog(New<ConfirmationDialog>("Sell it?", Note("sold"), nullptr));
+	Hud().QueueDialog(New<AlertDialog>("As you wish", nullptr));
+	Play("wait 0.1\ntouch \"NO\"\ntouch \"OK\"");
+	EXPECT_EQ(Called(), "");
+	EXPECT_TRUE(PlayerIsFree());
 }
 
 TEST_F(Dialogs, APriceStandsBetweenItsQuestionAndTheButtons)

@@ -116,12 +116,12 @@ TEST_F(Windows, ABrowserStaysUnderADialogAndCountsUntilItHasFaded)
 
 TEST_F(Windows, ADialogThatEndsItselfHoldsNobodyUp)
 {
-	Ref<AlertDialog> showing = Alert("showing");
-	Ref<DialogBase> waiting = New<DialogBase>();
+	Ref<Sprite> showing = New<Sprite>();
+	Ref<AlertDialog> waiting = Alert("waiting");
 	Hud().QueueDialog(showing);
 	Hud().QueueDialog(waiting);
 	Play("wait 0.1");
-	waiting->Destroy();
+	waiting->dispose();
 	showing->dispose();
 	Play("wait 0.1");
 	EXPECT_FALSE(Hud().HasDialogs());

@@ -1,9 +1,24 @@
 #include "platform/display/Stage.h"
 
+#include "platform/base/Clock.h"
+
 using namespace display;
+
+static constexpr double kfDoubleTapMilliseconds = 300, kfDoubleTapReach = 40;
+
+void Stage::dropSecondTap()
+{
+	if (!m_iPressInHand)
+		return;
+	m_FirstTap = m_InHand;
+	m_fSecondTapUntil = Clock::Running() + kfDoubleTapMilliseconds;
+}
 
 void Stage::touch(int iId, Phase ePhase, double x, double y)
 {
+	if (ePhase == Phase::Began && Clock::Running() < m_fSecondTapUntil &&
+		std::hypot(x - m_FirstTap.x, y - m_FirstTap.y) < kfDoubleTapReach)
+		return;
 	auto entry =
 		std::find_if(m_aTouches.begin(), m_aTouches.end(), [&](const Touch& t) { return t.iId == iId; });
 	Touch touch{iId, 0, ePhase, x, y, x, y, {}};
@@ -17,6 +32,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	if (ePhase == Phase::Began)
 		touch.iPress = ++m_iPresses;
 	m_iPressInHand = touch.iPress;
+	m_InHand = {x, y};
 
 	if (ePhase == Phase::Ended)
 		m_aTouches.erase(entry);

@@ -34,6 +34,11 @@ public:
 	void onNextRelease(std::function<void()> callback) { m_aOnRelease.push_back(std::move(callback)); }
 	// The press whose touch is being answered right now, by its number; 0 at any other time.
 	int pressInHand() const { return m_iPressInHand; }
+	// For what goes or changes with the tap that is being answered, such as a dialog: should that be the
+	// first half of a double tap, the second reaches nobody.
+	void dropSecondTap();
+	// The next tap is meant, however soon it comes.
+	void forgetLastTap() { m_fSecondTapUntil = 0; }
 	void setOverlay(Overlay* pOverlay) { m_pOverlay = pOverlay; }
 	Overlay* overlay() const { return m_pOverlay; }
 	// Forgets the fingers that are down, as when the app goes to the background.
@@ -43,6 +48,8 @@ private:
 	std::vector<Touch> m_aTouches;
 	std::vector<std::function<void()>> m_aOnRelease;
 	int m_iPresses = 0, m_iPressInHand = 0;
+	Point m_InHand, m_FirstTap;
+	double m_fSecondTapUntil = 0;
 	Overlay* m_pOverlay = nullptr;
 	double m_fWidth = 1024, m_fHeight = 640;
 };

@@ -148,7 +148,7 @@ void Script::RunLine(const std::string& sLine)
 		WaitUntil(words);
 	else if (sVerb == "wait")
 		words[1] == "for" ? WaitFor(words) : Wait(Number(words[1]));
-	else if (sVerb == "touch")
+	else if (sVerb == "touch" || sVerb == "double_tap")
 		Touch(words);
 	else if (sVerb == "drag")
 		Drag(words);
@@ -231,9 +231,17 @@ void Script::Touch(const Words& words)
 {
 	size_t iAt = 1;
 	m_Finger = PointOf(words, iAt);
-	display::Stage::Instance()->touch(0, Phase::Began, m_Finger.x, m_Finger.y);
-	Wait(iAt < words.size() ? Number(words[iAt]) : 0.1);
-	display::Stage::Instance()->touch(0, Phase::Ended, m_Finger.x, m_Finger.y);
+	auto tap = [&] {
+		display::Stage::Instance()->touch(0, Phase::Began, m_Finger.x, m_Finger.y);
+		Wait(iAt < words.size() ? Number(words[iAt]) : 0.1);
+		display::Stage::Instance()->touch(0, Phase::Ended, m_Finger.x, m_Finger.y);
+	};
+	display::Stage::Instance()->forgetLastTap();
+	tap();
+	if (words[0] == "double_tap") {
+		Wait(0.1);
+		tap();
+	}
 	Wait(kfFrame);
 }
 
@@ -246,6 +254,7 @@ void Script::Drag(const Words& words)
 	display::Point to = PointOf(words, iAt);
 	double fSeconds = iAt < words.size() ? Number(words[iAt]) : 0.5;
 	display::Stage* pStage = display::Stage::Instance();
+	pStage->forgetLastTap();
 	pStage->touch(0, Phase::Began, from.x, from.y);
 	for (double t = 0; t < fSeconds; t += kfFrame) {
 		double k = std::min(1.0, (t + kfFrame) / fSeconds);
