@@ -20,6 +20,15 @@
 static constexpr int kiRightSlot = 487, kiLeftSlot = kiRightSlot - 90, kiButtonsY = 111;
 static constexpr double kfButtonScale = 0.57; // as large as the two slots allow
 static constexpr int kiFontSize = 18, kiTextTop = 8;
+static constexpr int kiHouseNameLetters = 40; // the service refuses a name that goes on and on
+
+// Centred; but a narrow screen must not cut off a speaker who was moved to the left.
+static int DialogX(int xOff)
+{
+	constexpr int kiFigureReach = 62;
+	auto centred = [](int iWidth) { return (iWidth - GhostDialog::kiDialogWidth) / 2; };
+	return std::max(centred(QMR::kiScreenWidth), std::min(centred(QMR::kiStageWidth), kiFigureReach - xOff));
+}
 
 GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sText, int iEmotion,
 						 const Staging& staging)
@@ -28,7 +37,7 @@ GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sTe
 	  m_xOff(staging.iBubbleX - Ghost::kiBubbleX),
 	  m_yOff(staging.iBubbleY - Ghost::kiBubbleY)
 {
-	Create("", (QMR::kiScreenWidth - kiDialogWidth) / 2, 100, kiDialogWidth, kiDialogHeight, nullptr, false);
+	Create("", DialogX(m_xOff), 100, kiDialogWidth, kiDialogHeight, nullptr, false);
 	addChild(m_GhostBitmap);
 	if (sText.empty())
 		return;
@@ -220,8 +229,8 @@ void GhostDialog::AddHouseNameEntry(std::function<void(const std::string&)> onNa
 	m_HouseNameCallback = std::move(onName);
 	Person* pOwner = GameMain::Instance()->GetHouseOwner();
 	// Under the bubble, clear of the ghost himself.
-	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427, 34, false, false, 0, x(),
-				 y());
+	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427, 34, false, false,
+				 kiHouseNameLetters, x(), y());
 }
 
 void GhostDialog::RemoveHouseNameEntry()

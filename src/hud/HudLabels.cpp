@@ -6,11 +6,13 @@
 #include "sprite/SSSprite.h"
 #include "utility/TextObject.h"
 
-// With a heavier outline than the counters', to be read against any wallpaper.
+// Heavier than the counters', to be read against any wallpaper.
+static Filters HeavyOutline() { return {Filter::Glow(0x66303A, 1, 7, 7, 14)}; }
+
 static Ref<TextField> NewLabel(const std::string& sText, double fSize, const display::Rectangle& box)
 {
 	Ref<TextField> label = HudManager::CreateLabel(sText, fSize, box);
-	label->setFilters({Filter::Glow(0x66303A, 1, 7, 7, 14)});
+	label->setFilters(HeavyOutline());
 	return label;
 }
 
@@ -25,7 +27,10 @@ void HudLabels::CreateLabels()
 	} kaLines[] = {{24, 68}, {18, 100}, {18, 124}};
 	for (const auto& line : kaLines)
 		m_RoomLabels.push_back(NewLabel("", line.fSize, {0, line.y, double(QMR::kiScreenWidth), 80}));
-	m_UpgradingRoomText = New<TextObject>("UPGRADING ROOM", 0, kaLines[1].y, 24, QMR::kiScreenWidth, 80);
+	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
+	m_UpgradingRoomText = New<TextObject>("UPGRADING ROOM", 0, 0, 24, QMR::kiScreenWidth, 36);
+	m_UpgradingRoomText->SetSpriteY(int(kaLines[1].y));
+	m_UpgradingRoomText->GetTextField()->setFilters(HeavyOutline());
 	SetRoomLabel();
 }
 

@@ -187,6 +187,17 @@ TEST_F(GhostGuide, ALongTextStaysInItsBubbleEitherWayRound)
 	}
 }
 
+TEST_F(GhostGuide, TheLongestNameThatCanBeTypedIsSaved)
+{
+	std::string sTyped, sKept;
+	for (int i = 0; i < 200; ++i)
+		sTyped += "家", sKept = i < 40 ? sTyped : sKept;
+	Butler().Init(Ghost::kiStateGoInside);
+	Play("touch \"OK\"\ntouch \"Ada Smith's House\"\nkey all\ntype \"" + sTyped +
+		 "\"\ntouch \"OK\"\ntouch \"OK\"");
+	Play("wait 5\nexpect saved unique_house_name \"" + sKept + "\"");
+}
+
 TEST_F(GhostGuide, HeBlinksUnlessHeLaughs)
 {
 	std::vector<Ref<GhostCharacter>> aMoods;
