@@ -22,12 +22,13 @@ static constexpr double kfButtonScale = 0.57; // as large as the two slots allow
 static constexpr int kiFontSize = 18, kiTextTop = 8;
 static constexpr int kiHouseNameLetters = 40; // the service refuses a name that goes on and on
 
-// Centred; but a narrow screen must not cut off a speaker who was moved to the left.
-static int DialogX(int xOff)
+// Centred; but a narrow screen must not cut off the speaker.
+static int DialogX(int xOff, bool bMirrored)
 {
-	constexpr int kiFigureReach = 62;
-	auto centred = [](int iWidth) { return (iWidth - GhostDialog::kiDialogWidth) / 2; };
-	return std::max(centred(QMR::kiScreenWidth), std::min(centred(QMR::kiStageWidth), kiFigureReach - xOff));
+	constexpr int kiReachLeft = 80, kiReachRight = 790; // of the figure, from the dialog's left edge
+	int iCentred = (QMR::kiScreenWidth - GhostDialog::kiDialogWidth) / 2;
+	return bMirrored ? std::min(iCentred, QMR::kiScreenWidth - kiReachRight - xOff)
+					 : std::max(iCentred, kiReachLeft - xOff);
 }
 
 GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sText, int iEmotion,
@@ -37,7 +38,7 @@ GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sTe
 	  m_xOff(staging.iBubbleX - Ghost::kiBubbleX),
 	  m_yOff(staging.iBubbleY - Ghost::kiBubbleY)
 {
-	Create("", DialogX(m_xOff), 100, kiDialogWidth, kiDialogHeight, nullptr, false);
+	Create("", DialogX(m_xOff, staging.bMirrored), 100, kiDialogWidth, kiDialogHeight, nullptr, false);
 	addChild(m_GhostBitmap);
 	if (sText.empty())
 		return;

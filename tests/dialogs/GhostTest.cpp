@@ -2,6 +2,7 @@
 #include "dialogs/GhostDialog.h"
 #include "family/Person.h"
 #include "game/Inventory.h"
+#include "game/QMR.h"
 #include "tests/HudFixture.h"
 
 class GhostGuide : public HudFixture
@@ -184,6 +185,21 @@ TEST_F(GhostGuide, ALongTextStaysInItsBubbleEitherWayRound)
 		EXPECT_LE(text.bottom(), Where("CANCEL").y);
 		EXPECT_EQ(FindThing("FACE_BLANK")->x > text.x, bMirrored);
 		Play("touch \"CANCEL\"\nwait 1.5");
+	}
+}
+
+TEST_F(GhostGuide, ANarrowScreenDoesNotCutHimOff)
+{
+	Butler().ShowText("Wide");
+	const double fWidth = FindThing("FACE_BLANK")->width;
+	Butler().Dismiss();
+	QMR::kiScreenWidth = 853;
+	for (auto [iBubbleX, bMirrored] : {std::pair{-20, false}, {120, true}}) {
+		Butler().ShowText("Narrow", true, iBubbleX, 15, bMirrored);
+		display::Rectangle face = *FindThing("FACE_BLANK");
+		EXPECT_NEAR(face.width, fWidth, 1) << bMirrored;
+		EXPECT_LE(face.right(), 853) << bMirrored;
+		Butler().Dismiss();
 	}
 }
 
