@@ -184,12 +184,11 @@ void GameNotices::RestartCallback(bool bDeleteLocalData)
 {
 	for (int32_t iDialog : {kiDialogSessionInvalid, kiDialogSaveFailure, kiDialogNetworkFailure})
 		Close(iDialog);
-	// The journal goes only when the house was played elsewhere; otherwise it is sent as the player signs in.
-	if (bDeleteLocalData) {
+	if (bDeleteLocalData)
 		AssetManager::Instance()->DeleteAllGameData();
-		GameDataManager::Instance()->Reset();
-	}
 	ServerManager::Instance()->SetSessionValidity(true);
+	// Either way the journal goes: the house comes back as the service has it.
+	GameDataManager::Instance()->Reset();
 	m_Game.RestartGame();
 }
 

@@ -278,7 +278,7 @@ TEST_F(Journal, AChangeThatIsAlwaysRefusedCanBeSkippedAtSignInAndTheRestIsKept)
 	}
 }
 
-TEST_F(Journal, OutlastsTheRestartAfterASaveError)
+TEST_F(Journal, GoesWithTheRestartAfterASaveError)
 {
 	Play("service lose CC_FB_A");
 	Write("ab");
@@ -286,5 +286,5 @@ TEST_F(Journal, OutlastsTheRestartAfterASaveError)
 	Play("wait 1");
 	Data().Update(0);
 	Play("wait 1\nexpect sent CC_FB_A 1\ntouch \"RESTART\"\nwait 0.1\nwait until state playing");
-	Play("expect saved friends 2");
+	EXPECT_EQ(Sent(), "a");
 }
