@@ -66,7 +66,7 @@ DoorLook Leaves(const Room& room, const Room& behind, int iType, Wall eWall, int
 void AddSign(DoorLook& look, int iWall, int iRelation)
 {
 	auto Hang = [&](const char* sSign, int x, int y) {
-		look.sSign = sSign, look.iSignOffsetX = x, look.iSignOffsetY = y;
+		look.m_SignTextureName = sSign, look.m_SignOffsetX = x, look.m_SignOffsetY = y;
 	};
 	bool bSibling = iRelation == Relationship::kiExtendedRelationTypeBrother ||
 					iRelation == Relationship::kiExtendedRelationTypeSister;

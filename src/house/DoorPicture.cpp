@@ -54,9 +54,11 @@ void DoorPicture::Draw()
 	const Room* pBehind = m_Door.GetConnectingRoom();
 	if (!pBehind)
 		return;
-	bool bShut = (!pBehind->m_bBuilt || pBehind->m_bBuilding) && m_Look.sPreConstruction;
+	bool bShut = (!pBehind->m_bBuilt || pBehind->m_bBuilding) && m_Look.m_DoorTextureNamePreConstruction;
 	Ref<BitmapData> pLeaf =
-		m_Look.sTexture ? Picture(bShut ? *m_Look.sPreConstruction : *m_Look.sTexture) : nullptr;
+		m_Look.m_DoorTextureName
+			? Picture(bShut ? *m_Look.m_DoorTextureNamePreConstruction : *m_Look.m_DoorTextureName)
+			: nullptr;
 	if (pLeaf)
 		DrawLeaf(pLeaf);
 	AddBuildCover(true);
@@ -92,7 +94,7 @@ void DoorPicture::DrawOverlay(const BitmapData* pLeaf)
 
 void DoorPicture::DrawSign()
 {
-	Ref<BitmapData> pSign = Picture(m_Look.sSign);
+	Ref<BitmapData> pSign = Picture(m_Look.m_SignTextureName);
 	if (!pSign)
 		return;
 	int iWall = m_Door.GetDoorWall();
@@ -100,7 +102,7 @@ void DoorPicture::DrawSign()
 			: iWall == Room::kiWallLeft	 ? Door::kiSideDoorWidth
 			: iWall == Room::kiWallRight ? -pSign->width()
 										 : 0;
-	m_aPieces.push_back({pSign, At(x + m_Look.iSignOffsetX, m_Look.iSignOffsetY, *pSign)});
+	m_aPieces.push_back({pSign, At(x + m_Look.m_SignOffsetX, m_Look.m_SignOffsetY, *pSign)});
 }
 
 void DoorPicture::DrawImage()
@@ -166,9 +168,9 @@ void DoorPicture::SetDoorVisible(bool bVisible)
 void DoorPicture::ChangeDoorTexture()
 {
 	if (m_Door.IsOnSideWall())
-		m_Look.sPreConstruction = "shared/side_door_1";
+		m_Look.m_DoorTextureNamePreConstruction = "shared/side_door_1";
 	else if (m_Door.GetDoorWall() == Room::kiWallRear)
-		m_Look.sPreConstruction = "shared/closeddoor";
+		m_Look.m_DoorTextureNamePreConstruction = "shared/closeddoor";
 }
 
 Rectangle DoorPicture::GetClickArea() const
@@ -258,8 +260,9 @@ void DoorPicture::BlowCaveEntrance() { PlayEffect("cave_door_open", "orchard", 0
 
 void DoorPicture::BlowCaveDoor()
 {
-	bool bRear = m_Look.sPreConstruction == "shared/CAVE_DOOR_CLOSED";
-	m_Look.sTexture = m_Look.sPreConstruction = bRear ? "shared/CAVE_FRONT_DOOR" : "shared/CAVE_SIDE_DOOR";
+	bool bRear = m_Look.m_DoorTextureNamePreConstruction == "shared/CAVE_DOOR_CLOSED";
+	m_Look.m_DoorTextureName = m_Look.m_DoorTextureNamePreConstruction =
+		bRear ? "shared/CAVE_FRONT_DOOR" : "shared/CAVE_SIDE_DOOR";
 	if (bRear)
 		m_Door.SetOffsetY(-30);
 	m_Door.GetRoom()->SetDoorGfxPos(&m_Door);

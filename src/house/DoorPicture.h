@@ -12,10 +12,10 @@ class Sprite;
 struct DoorLook
 {
 	// Absent: the door is part of the room's background. Empty: only until the room behind it is built.
-	std::optional<std::string> sTexture;
-	std::optional<std::string> sPreConstruction; // while the room behind it is not built
-	std::string sSign = "";
-	int iSignOffsetX = 0, iSignOffsetY = 0;
+	std::optional<std::string> m_DoorTextureName;
+	std::optional<std::string> m_DoorTextureNamePreConstruction; // while the room behind it is not built
+	std::string m_SignTextureName = "";
+	int m_SignOffsetX = 0, m_SignOffsetY = 0;
 };
 
 // What a door looks like: boarded up, behind a scaffold, or ready to be walked through, with the sign that

@@ -260,7 +260,7 @@ void DoorTap::BlastChamberDoor()
 	display::Rectangle area = m_Door.GetShownArea();
 	// The dynamite lies on the floor in front of the door.
 	Vec2F vSpot =
-		m_Door.GetLook().sPreConstruction == "shared/CAVE_DOOR_CLOSED"
+		m_Door.GetLook().m_DoorTextureNamePreConstruction == "shared/CAVE_DOOR_CLOSED"
 			? Vec2F(area.width / 2, area.height)
 			: Vec2F(m_Door.GetDoorWall() == Room::kiWallLeft ? area.width : -area.width, area.height - 100);
 	FunctionalObjectManager::Instance()->InteractTNT(Bind(&m_Door, &DoorTap::UnlockChamber),

@@ -238,8 +238,8 @@ void RoomBuilding::ShowFunctionalRoomUnlockShareDialog()
 	const std::string& sName = m_Room.GetRoomName();
 	const std::string& sPicture = GetFunctionalRoomShareImage();
 	auto dialog = New<FacebookShareRoomDialog>(
-		Bind(&m_Room, &RoomBuilding::CloseShareDialog, true),
-		Bind(&m_Room, &RoomBuilding::CloseShareDialog, false),
+		Bind(&m_Room, &RoomBuilding::ConfirmFunctionalRoomUnlockShare),
+		Bind(&m_Room, &RoomBuilding::DeclineFunctionalRoomUnlockShare),
 		"Congratulations on unlocking the " + sName + "! Would you like to share it?", sPicture, sName,
 		AssetManager::Instance()->GetServerPath() + "bitmaps/room/backgrounds/" + sPicture + ".jpg");
 	dialog->SetDialogStyle(FacebookShareRoomDialog::DIALOG_STYLE_CENTER);
@@ -248,10 +248,15 @@ void RoomBuilding::ShowFunctionalRoomUnlockShareDialog()
 	HudManager::Instance()->QueueDialog(dialog);
 }
 
-void RoomBuilding::CloseShareDialog(bool bShared)
+void RoomBuilding::ConfirmFunctionalRoomUnlockShare()
 {
 	HudManager::Instance()->RemoveDialog();
-	if (bShared)
-		AnalyticsManager::Instance()->TrackSocial("Functional Room Unlock");
+	AnalyticsManager::Instance()->TrackSocial("Functional Room Unlock");
+	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_SHARE_POPUP);
+}
+
+void RoomBuilding::DeclineFunctionalRoomUnlockShare()
+{
+	HudManager::Instance()->RemoveDialog();
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_SHARE_POPUP);
 }

@@ -79,7 +79,8 @@ private:
 	void ScheduleReadyNotice(int iSeconds) const;
 	void RedrawDoorsInView();
 	void ShowFunctionalRoomUnlockShareDialog();
-	void CloseShareDialog(bool bShared);
+	void ConfirmFunctionalRoomUnlockShare();
+	void DeclineFunctionalRoomUnlockShare();
 
 	Room& m_Room;
 	uint32_t m_uiBuildTimeStamp = 0;

@@ -199,13 +199,13 @@ void RoomDecor::DrawRoom(bool)
 	WithFile(sWallpaper, [=, this] {
 		WithFile(sFlooring, [=, this] {
 			std::string sBareRoom = InMemory(sWallpaper) && InMemory(sFlooring) ? "" : ksDirtyRoom;
-			WithFile(sBareRoom, [=, this] { Paint(sBareRoom, sWallpaper, sFlooring); });
+			WithFile(sBareRoom, [=, this] { FinishDrawingRoom(sBareRoom, sWallpaper, sFlooring); });
 		});
 	});
 }
 
-void RoomDecor::Paint(const std::string& sBareRoom, const std::string& sWallpaper,
-					  const std::string& sFlooring)
+void RoomDecor::FinishDrawingRoom(const std::string& sBareRoom, const std::string& sWallpaper,
+								  const std::string& sFlooring)
 {
 	Critter* pCritter = m_Room.GetCritterPresent();
 	bool bRodent = pCritter && (pCritter->GetType() == Critter::kiType_Mouse ||

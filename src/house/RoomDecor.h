@@ -71,7 +71,8 @@ private:
 	void WithFile(const std::string& sName, std::function<void()> goOn);
 	void FileArrived(const std::string& sName, int iDrawing, const std::function<void()>& goOn);
 	void ReleaseFiles();
-	void Paint(const std::string& sBareRoom, const std::string& sWallpaper, const std::string& sFlooring);
+	void FinishDrawingRoom(const std::string& sBareRoom, const std::string& sWallpaper,
+						   const std::string& sFlooring);
 	void Show(const Ref<Pixels>& picture);
 	std::string MakeoverFile() const;
 

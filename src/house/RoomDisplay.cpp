@@ -7,8 +7,8 @@
 #include "object/HiddenObject.h"
 #include "object/Rubbish.h"
 
-// Whoever stands nearer than this is in front of the middle layer.
-static constexpr double kfMiddleFloorY = Room::kiRoomHeight - 100;
+// Whoever stands less than this above the room's lower edge is in front of the middle layer.
+static constexpr double kiRoomMiddleFloorY = 100;
 
 RoomDisplay::RoomDisplay(Room& room) : m_Room(room)
 {
@@ -31,7 +31,8 @@ void RoomDisplay::AddToRoomLayer(display::Node* pObject, int iLayer)
 
 int RoomDisplay::GetPersonRoomLayer(const Vec2F& vPosition)
 {
-	return vPosition.y > kfMiddleFloorY ? Room::kiRoomLayerCharFore : Room::kiRoomLayerCharRear;
+	return vPosition.y > Room::kiRoomHeight - kiRoomMiddleFloorY ? Room::kiRoomLayerCharFore
+																 : Room::kiRoomLayerCharRear;
 }
 
 void RoomDisplay::ToggleRoomLayers()

@@ -58,7 +58,7 @@ void RoomInput::MouseDownHandler(const classic::Event& event)
 	m_bMouseIsMove = false;
 	m_vLastMousePos = OnScreen(event);
 	if (!m_bMouseDown)
-		RoomTap(m_Room, OnScreen(event)).OnFurnitureBeingEdited();
+		RoomTap(m_Room, OnScreen(event)).ClickTestFurnitureBeingEdited();
 }
 
 void RoomInput::MouseMoveHandler(const classic::Event& event)
@@ -109,10 +109,10 @@ bool RoomInput::MouseUpHandler(const classic::Event& event)
 		return true;
 
 	RoomTap tap(m_Room, OnScreen(event));
-	if (tap.OnWhatComesFirst())
+	if (tap.ClickTestWhatComesFirst())
 		return true;
 	if (!std::exchange(m_bMouseIsMove, false))
-		return tap.OnAnythingElse();
+		return tap.ClickTestAnythingElse();
 	FetchPlayerIntoView();
 	return true;
 }

@@ -20,7 +20,7 @@ static constexpr double kfReservationHold = 20;
 RoomOccupants::RoomOccupants(Room& room) : m_Room(room) {}
 RoomOccupants::~RoomOccupants() = default;
 
-void RoomOccupants::ConstrainToWalkBand(Vec2F& vPoint) const
+void RoomOccupants::ConstrainPositionForRoom(Vec2F& vPoint) const
 {
 	vPoint.x = MathsHelper::Clamp(vPoint.x, m_iRoomInnerStepX, m_Room.GetRoomWidth() - m_iRoomInnerStepX);
 	vPoint.y = MathsHelper::Clamp(vPoint.y, m_iRoomCharacterMinY, m_iRoomCharacterMaxY);
@@ -29,7 +29,7 @@ void RoomOccupants::ConstrainToWalkBand(Vec2F& vPoint) const
 Vec2F RoomOccupants::EntryPosition(const Door& door) const
 {
 	Vec2F vEntry = door.GetDoorEntryPos();
-	ConstrainToWalkBand(vEntry);
+	ConstrainPositionForRoom(vEntry);
 	return vEntry;
 }
 

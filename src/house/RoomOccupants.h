@@ -22,7 +22,7 @@ public:
 	int m_iRoomCharacterMinY = RoomConstants::kiRoomCharacterMinY;
 	int m_iRoomCharacterMaxY = RoomConstants::kiRoomCharacterMaxY;
 	int m_iRoomInnerStepX = RoomConstants::kiRoomWallInnerStepX + 15;
-	void ConstrainToWalkBand(Vec2F& vPoint) const;
+	void ConstrainPositionForRoom(Vec2F& vPoint) const;
 
 	// Through the door if there is one, else at the spot, else at the usual place.
 	void AddPersonToRoom(Person* pPerson, Door* pDoor = nullptr, std::optional<Vec2F> vSpot = {});

@@ -40,8 +40,8 @@ static void PaintBareRoom(classic::Graphics& canvas, const Ref<Pixels>& picture,
 		 {fWidth - kfSide, 0, kfSide, kfHeight});
 }
 
-static void PaintWalls(classic::Graphics& canvas, const std::vector<double>& aOutline,
-					   const RoomMaterials& materials, double fWidth)
+static void RefreshWallpaper(classic::Graphics& canvas, const std::vector<double>& aOutline,
+							 const RoomMaterials& materials, double fWidth)
 {
 	canvas.beginFill(materials.wallpaper->getPixel(0, 0) & 0xFFFFFF);
 	canvas.drawTriangles(aOutline, {0, 3, 4, 3, 4, 7, 1, 5, 6, 1, 2, 6});
@@ -52,8 +52,8 @@ static void PaintWalls(classic::Graphics& canvas, const std::vector<double>& aOu
 }
 
 // The flooring has its own size along the front edge, and narrows towards the rear wall.
-static void PaintFloor(classic::Graphics& canvas, const std::vector<double>& aOutline,
-					   const Ref<Pixels>& flooring, double fWidth)
+static void DrawFlooring(classic::Graphics& canvas, const std::vector<double>& aOutline,
+						 const Ref<Pixels>& flooring, double fWidth)
 {
 	double u = fWidth / flooring->width(), v = (kfHeight - kfWallFoot) / flooring->height();
 	double fFar = (fWidth - 2 * kfSide) / fWidth;
@@ -63,7 +63,7 @@ static void PaintFloor(classic::Graphics& canvas, const std::vector<double>& aOu
 	canvas.endFill();
 }
 
-static void PaintSkirting(classic::Graphics& canvas, const RoomMaterials& materials, double fWidth)
+static void drawSkirting(classic::Graphics& canvas, const RoomMaterials& materials, double fWidth)
 {
 	if (const Ref<Pixels>& corner = materials.cornerSkirting) {
 		double fTop = kfHeight - corner->height() + 2;
@@ -72,6 +72,11 @@ static void PaintSkirting(classic::Graphics& canvas, const RoomMaterials& materi
 	}
 	if (const Ref<Pixels>& board = materials.rearSkirting)
 		Strip(canvas, board, fWidth, kfHeight - RoomConstants::kiRoomInnerStepBottomY - board->height());
+}
+
+static void DrawMouseHole(classic::Graphics& canvas, const Ref<Pixels>& picture)
+{
+	Stamp(canvas, picture, Matrix::translation(97, kfHeight - 255));
 }
 
 Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials)
@@ -84,13 +89,13 @@ Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& 
 	if (materials.bareRoom)
 		PaintBareRoom(canvas, materials.bareRoom, fWidth);
 	if (materials.wallpaper)
-		PaintWalls(canvas, aOutline, materials, fWidth);
+		RefreshWallpaper(canvas, aOutline, materials, fWidth);
 	if (materials.flooring)
-		PaintFloor(canvas, aOutline, materials.flooring, fWidth);
+		DrawFlooring(canvas, aOutline, materials.flooring, fWidth);
 	if (materials.wallpaper)
-		PaintSkirting(canvas, materials, fWidth);
+		drawSkirting(canvas, materials, fWidth);
 	if (materials.mouseHole)
-		Stamp(canvas, materials.mouseHole, Matrix::translation(97, kfHeight - 255));
+		DrawMouseHole(canvas, materials.mouseHole);
 	Ref<Pixels> picture = New<Pixels>(int(fWidth), int(kfHeight), false);
 	shape->drawInto(*picture);
 	return picture;

@@ -26,26 +26,27 @@ RoomTap::RoomTap(Room& room, const Vec2F& vOnScreen)
 	: m_Room(room), m_vOnScreen(vOnScreen), m_vInRoom(vOnScreen.x - room.x(), vOnScreen.y)
 {}
 
-bool RoomTap::OnWhatComesFirst() const
+bool RoomTap::ClickTestWhatComesFirst() const
 {
-	return OnQuestMarker() ||
-		   UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return OnObject(object); });
+	return ClickTestPeopleQuest() ||
+		   UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return ClickTestObject(object); });
 }
 
-bool RoomTap::OnAnythingElse() const
+bool RoomTap::ClickTestAnythingElse() const
 {
-	if (OnCritter() || m_Room.CheckTouchRubbish(m_vInRoom) ||
+	if (ClickTestCritter() || m_Room.CheckTouchRubbish(m_vInRoom) ||
 		BirthdayManager::Instance()->CheckForTouches(m_vInRoom))
 		return true;
 	if (Quests().isRandomQuestActive()) {
 		DuringSearch();
 		return true;
 	}
-	if (OnBedOrSeat() || UntilTrue(m_Room.GetPetsPresent(), &Pet::MouseClickTest, m_vInRoom.x, m_vInRoom.y) ||
-		OnPeople(&Character::MouseClickTestNeedsIcon) || OnDoors() || OnPeople(&Character::MouseClickTest) ||
-		OnFunctionalObjects() || OnFurniture())
+	if (ClickTestBedOrSeat() ||
+		UntilTrue(m_Room.GetPetsPresent(), &Pet::MouseClickTest, m_vInRoom.x, m_vInRoom.y) ||
+		ClickTestPeople(&Character::MouseClickTestNeedsIcon) || ClickTestDoors() ||
+		ClickTestPeople(&Character::MouseClickTest) || ClickTestFunctionalObjects() || ClickTestFurniture())
 		return true;
-	OnFloor();
+	ClickTestRoom();
 	return false;
 }
 
@@ -54,17 +55,17 @@ void RoomTap::DuringSearch() const
 {
 	Ref<HiddenObject> hidden = m_Room.GetHiddenObject();
 	if (!(hidden && hidden->MouseClickTest(m_vInRoom.x, m_vInRoom.y)) &&
-		!OnPeople(&Character::MouseClickTest) && !OnDoors())
-		OnFloor();
+		!ClickTestPeople(&Character::MouseClickTest) && !ClickTestDoors())
+		ClickTestRoom();
 }
 
-bool RoomTap::OnFurnitureBeingEdited() const
+bool RoomTap::ClickTestFurnitureBeingEdited() const
 {
 	return UntilTrue(m_Room.GetFurniture(),
-					 [this](FurnitureObject& item) { return !item.m_bStored && OnObject(item); });
+					 [this](FurnitureObject& item) { return !item.m_bStored && ClickTestObject(item); });
 }
 
-bool RoomTap::OnObject(GameObject& object) const
+bool RoomTap::ClickTestObject(GameObject& object) const
 {
 	if (!object.IsInside(m_vInRoom.x, m_vInRoom.y))
 		return false;
@@ -72,7 +73,7 @@ bool RoomTap::OnObject(GameObject& object) const
 	return true;
 }
 
-bool RoomTap::OnQuestMarker() const
+bool RoomTap::ClickTestPeopleQuest() const
 {
 	return Quests().isRandomQuestRunning() && UntilTrue(m_Room.GetPeoplePresent(), [this](Person& person) {
 			   return person.GetPersonID() == Quests().randomQuestOwner() && person.GetCharacter() &&
@@ -80,7 +81,7 @@ bool RoomTap::OnQuestMarker() const
 		   });
 }
 
-bool RoomTap::OnCritter() const
+bool RoomTap::ClickTestCritter() const
 {
 	Ref<Critter> critter = m_Room.GetCritterPresent();
 	if (!critter || std::abs(critter->x() - m_vInRoom.x) >= kfCritterReach ||
@@ -90,7 +91,7 @@ bool RoomTap::OnCritter() const
 	return true;
 }
 
-bool RoomTap::OnBedOrSeat() const
+bool RoomTap::ClickTestBedOrSeat() const
 {
 	Character* pPlayer = m_Room.GetPlayerCharacter();
 	if (RoomEditor::Instance()->HasPickedObject() || !pPlayer || pPlayer->GetAIController()->IsLocked() ||
@@ -100,13 +101,13 @@ bool RoomTap::OnBedOrSeat() const
 		if (item.m_bStored || !item.IsInside(m_vInRoom.x, m_vInRoom.y))
 			return false;
 		if (auto* pBed = dynamic_cast<Bed*>(&item))
-			return OnBed(*pBed, *pPlayer);
+			return ClickTestBed(*pBed, *pPlayer);
 		auto* pSeat = dynamic_cast<Sofa*>(&item);
 		return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y);
 	});
 }
 
-bool RoomTap::OnBed(Bed& bed, Character& player) const
+bool RoomTap::ClickTestBed(Bed& bed, Character& player) const
 {
 	Person* pOwner = m_Room.GetOwner();
 	if (bed.Occupied() && pOwner && pOwner->GetCharacter() && pOwner->GetCharacter()->GetIsIll()) {
@@ -124,41 +125,41 @@ bool RoomTap::OnBed(Bed& bed, Character& player) const
 	return true;
 }
 
-bool RoomTap::OnPeople(bool (Character::*pTest)(double, double)) const
+bool RoomTap::ClickTestPeople(bool (Character::*pTest)(double, double)) const
 {
 	return UntilTrue(m_Room.GetPeoplePresent(), [&](Person& person) {
 		return person.GetCharacter() && (person.GetCharacter()->*pTest)(m_vInRoom.x, m_vInRoom.y);
 	});
 }
 
-bool RoomTap::OnDoors() const
+bool RoomTap::ClickTestDoors() const
 {
 	return UntilTrue(m_Room.GetAllDoors(), &Door::TestInput, m_vInRoom.x, m_vInRoom.y);
 }
 
-bool RoomTap::OnFunctionalObjects() const
+bool RoomTap::ClickTestFunctionalObjects() const
 {
 	return UntilTrue(m_Room.GetFunctionalObjects(), [this](FunctionalObject& object) {
 		auto [x, y] = m_vInRoom;
 		return object.ClickUpgradeButton(x, y) || object.ClickSkipUpgradeButton(x, y) ||
-			   object.ClickSkipButton(x, y) || OnObject(object);
+			   object.ClickSkipButton(x, y) || ClickTestObject(object);
 	});
 }
 
 // What stands on the floor is in front of what hangs on the wall.
-bool RoomTap::OnFurniture() const
+bool RoomTap::ClickTestFurniture() const
 {
 	for (int iType :
 		 {FurnitureObject::kiObjectFloor, FurnitureObject::kiObjectWallFloor, FurnitureObject::kiObjectWall})
 		if (UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
 				return item.GetObjectType() == iType && !item.m_bStored &&
-					   m_Room.GetLayer(item.roomLayer()) && OnObject(item);
+					   m_Room.GetLayer(item.roomLayer()) && ClickTestObject(item);
 			}))
 			return true;
 	return false;
 }
 
-void RoomTap::OnFloor() const
+void RoomTap::ClickTestRoom() const
 {
 	if (m_Room.WalkPlayerTo(Vec2F(std::trunc(m_vOnScreen.x) - m_Room.x(), std::trunc(m_vOnScreen.y))))
 		m_Room.StartTrackingPlayer();

@@ -15,23 +15,23 @@ public:
 	RoomTap(Room& room, const Vec2F& vOnScreen);
 
 	// An odd job's marker and the props answer even to the end of a drag.
-	bool OnWhatComesFirst() const;
+	bool ClickTestWhatComesFirst() const;
 	// False when it fell through to the floor, where the player walks.
-	bool OnAnythingElse() const;
+	bool ClickTestAnythingElse() const;
 	// While the room is being rearranged, a press picks furniture up.
-	bool OnFurnitureBeingEdited() const;
+	bool ClickTestFurnitureBeingEdited() const;
 
 private:
-	bool OnQuestMarker() const;
-	bool OnCritter() const;
-	bool OnBedOrSeat() const;
-	bool OnBed(Bed& bed, Character& player) const;
-	bool OnPeople(bool (Character::*pTest)(double, double)) const;
-	bool OnDoors() const;
-	bool OnFunctionalObjects() const;
-	bool OnFurniture() const;
-	bool OnObject(GameObject& object) const;
-	void OnFloor() const;
+	bool ClickTestPeopleQuest() const;
+	bool ClickTestCritter() const;
+	bool ClickTestBedOrSeat() const;
+	bool ClickTestBed(Bed& bed, Character& player) const;
+	bool ClickTestPeople(bool (Character::*pTest)(double, double)) const;
+	bool ClickTestDoors() const;
+	bool ClickTestFunctionalObjects() const;
+	bool ClickTestFurniture() const;
+	bool ClickTestObject(GameObject& object) const;
+	void ClickTestRoom() const;
 	void DuringSearch() const;
 
 	Room& m_Room;

@@ -13,22 +13,21 @@ ParticleMan::~ParticleMan()
 
 void ParticleMan::Frame(double fSeconds)
 {
-	std::erase_if(m_aEmitters,
-				  [&](const Ref<Emitter>& emitter) { return !emitter->update(fSeconds * 1000); });
+	std::erase_if(_emitters, [&](const Ref<Emitter>& emitter) { return !emitter->update(fSeconds * 1000); });
 }
 
 void ParticleMan::removeEmitter(ParticleEmitter* pEmitter)
 {
-	auto entry = std::find(m_aEmitters.begin(), m_aEmitters.end(), pEmitter);
-	if (entry == m_aEmitters.end())
+	auto entry = std::find(_emitters.begin(), _emitters.end(), pEmitter);
+	if (entry == _emitters.end())
 		return;
 	pEmitter->removeParticles();
-	m_aEmitters.erase(entry);
+	_emitters.erase(entry);
 }
 
 void ParticleMan::removeAllEmitters()
 {
-	for (Emitter* pEmitter : m_aEmitters)
+	for (Emitter* pEmitter : _emitters)
 		pEmitter->removeParticles();
-	m_aEmitters.clear();
+	_emitters.clear();
 }

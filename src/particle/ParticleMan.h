@@ -10,8 +10,8 @@ public:
 	explicit ParticleMan(display::Node* pFrameSource);
 	~ParticleMan() override;
 
-	void addEmitter(ParticleEmitter* pEmitter) { m_aEmitters.push_back(pEmitter); }
-	void addFlashEmitter(Emitter* pEmitter) { m_aEmitters.push_back(pEmitter); }
+	void addEmitter(ParticleEmitter* pEmitter) { _emitters.push_back(pEmitter); }
+	void addFlashEmitter(Emitter* pEmitter) { _emitters.push_back(pEmitter); }
 	// Its particles go at once.
 	void removeEmitter(ParticleEmitter* pEmitter);
 	void removeAllEmitters();
@@ -19,7 +19,7 @@ public:
 private:
 	void Frame(double fSeconds);
 
-	std::vector<Ref<Emitter>> m_aEmitters;
+	std::vector<Ref<Emitter>> _emitters;
 	Weak<display::Node> m_pFrameSource;
 	int m_iListener;
 };

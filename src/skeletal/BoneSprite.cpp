@@ -18,7 +18,7 @@ BoneSprite::~BoneSprite() = default;
 
 void BoneSprite::SetFrame(int iFrame, bool bRedrawFlash)
 {
-	m_iFrame = iFrame;
+	m_CurrentFrame = iFrame;
 	if (!m_pTrack || !m_pTrack->HasFrame(iFrame)) {
 		setAlpha(0);
 		return;
@@ -56,8 +56,8 @@ void BoneSprite::SetFrame(int iFrame, bool bRedrawFlash)
 
 double BoneSprite::GetFrameRotation() const
 {
-	return m_pTrack && m_pTrack->HasFrame(m_iFrame)
-			   ? m_pTrack->GetFrameRotation(m_pTrack->ConvFrame(m_iFrame))
+	return m_pTrack && m_pTrack->HasFrame(m_CurrentFrame)
+			   ? m_pTrack->GetFrameRotation(m_pTrack->ConvFrame(m_CurrentFrame))
 			   : 0;
 }
 
@@ -66,9 +66,9 @@ void BoneSprite::SetRotation(double fDegrees) { setRotation(fDegrees * kfRadians
 void BoneSprite::SetBitmap(BitmapContainer* pBitmap)
 {
 	m_pHolder->removeExistingChild();
-	if (m_pBitmap && m_pBitmap != pBitmap)
-		m_pBitmap->Cancel();
-	m_pBitmap = pBitmap;
+	if (m_bitmapContainer && m_bitmapContainer != pBitmap)
+		m_bitmapContainer->Cancel();
+	m_bitmapContainer = pBitmap;
 	m_pHolder->addCallback(Bind(this, &BoneSprite::ImageLoaded));
 	m_pHolder->addChild(pBitmap);
 }
@@ -170,7 +170,7 @@ void BoneSprite::SetSubPartVisible(const std::string& sPart, bool bVisible)
 
 void BoneSprite::Destroy()
 {
-	if (Ref<BitmapContainer> picture = std::exchange(m_pBitmap, nullptr)) {
+	if (Ref<BitmapContainer> picture = std::exchange(m_bitmapContainer, nullptr)) {
 		picture->Cancel();
 		picture->FreeTexture();
 	}

@@ -23,7 +23,7 @@ public:
 	BoneAnimationData* GetAnimation() const { return m_pTrack; }
 	// Shows the key of that frame; without one the bone is hidden.
 	void SetFrame(int iFrame, bool bRedrawFlash = false);
-	int GetFrame() const { return m_iFrame; }
+	int GetFrame() const { return m_CurrentFrame; }
 	double GetFrameRotation() const;
 	// Turns the whole bone, whatever the animation does.
 	void SetRotation(double fDegrees);
@@ -45,7 +45,7 @@ public:
 	const Vec2F& GetPosition() const { return m_pHolder->GetPosition(); }
 	// The copy from which portraits are drawn.
 	classic::Sprite* GetFlashSprite();
-	bool HasFlashSprite() const { return m_pBitmap != nullptr; }
+	bool HasFlashSprite() const { return m_bitmapContainer != nullptr; }
 
 	// The node follows the bone's keys from then on; none ends that.
 	void AttachSprite(display::Node* pSprite) { m_pAttached = pSprite; }
@@ -75,9 +75,9 @@ private:
 	Ref<SpriteContainer> m_pHolder;
 	std::vector<SubPart> m_aSubParts;
 	Ref<BoneAnimationData> m_pTrack;
-	Ref<BitmapContainer> m_pBitmap;
+	Ref<BitmapContainer> m_bitmapContainer;
 	Ref<classic::Sprite> m_pFlashSprite;
 	Weak<display::Node> m_pAttached;
 	std::optional<Vec2F> m_vDefaultSize;
-	int m_iFrame = 0;
+	int m_CurrentFrame = 0;
 };

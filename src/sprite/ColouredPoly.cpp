@@ -5,10 +5,10 @@ using display::Quad, display::RoundedQuad;
 ColouredPoly::ColouredPoly(double x, double y, double fWidth, double fHeight, uint32_t uiColour,
 						   double fAlpha, bool bRounded, double fCornerRadius, double fBorderWidth,
 						   uint32_t uiBorderColour)
-	: m_fWidth(fWidth), m_fHeight(fHeight)
+	: m_w(fWidth), m_h(fHeight)
 {
 	if (!bRounded)
-		addChild(m_pQuad = New<Quad>(fWidth, fHeight, uiColour));
+		addChild(m_quad = New<Quad>(fWidth, fHeight, uiColour));
 	else {
 		// The border is a larger shape behind; both have the same corners.
 		if (fBorderWidth > 0)
@@ -24,6 +24,6 @@ ColouredPoly::ColouredPoly(double x, double y, double fWidth, double fHeight, ui
 
 void ColouredPoly::setColour(uint32_t uiColour)
 {
-	if (m_pQuad)
-		m_pQuad->setColour(uiColour);
+	if (m_quad)
+		m_quad->setColour(uiColour);
 }

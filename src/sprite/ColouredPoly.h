@@ -15,9 +15,9 @@ public:
 	// A rounded one keeps its colour.
 	void setColour(uint32_t uiColour);
 	// Where it stands, at the size that it was made with.
-	display::Rectangle getRect() const { return {x(), y(), m_fWidth, m_fHeight}; }
+	display::Rectangle getRect() const { return {x(), y(), m_w, m_h}; }
 
 private:
-	Ref<display::Quad> m_pQuad; // when it is square
-	double m_fWidth, m_fHeight;
+	Ref<display::Quad> m_quad; // when it is square
+	double m_w, m_h;
 };

@@ -28,24 +28,24 @@ void Grid9Sprite::SetImage(const std::string& sSheet, const std::string& sImage,
 
 void Grid9Sprite::Show(Ref<display::NineSlice> image, double fWidth, double fHeight)
 {
-	if (m_pImage)
-		m_pImage->dispose();
-	m_pImage = std::move(image);
+	if (m_grid9Sprite)
+		m_grid9Sprite->dispose();
+	m_grid9Sprite = std::move(image);
 	if (fWidth != 0)
-		m_pImage->setWidth(fWidth);
+		m_grid9Sprite->setWidth(fWidth);
 	if (fHeight != 0)
-		m_pImage->setHeight(fHeight);
-	addChildAt(m_pImage, 0);
+		m_grid9Sprite->setHeight(fHeight);
+	addChildAt(m_grid9Sprite, 0);
 }
 
 void Grid9Sprite::SetWidth(double fWidth)
 {
-	if (m_pImage)
-		m_pImage->setWidth(fWidth);
+	if (m_grid9Sprite)
+		m_grid9Sprite->setWidth(fWidth);
 }
 
 void Grid9Sprite::SetHeight(double fHeight)
 {
-	if (m_pImage)
-		m_pImage->setHeight(fHeight);
+	if (m_grid9Sprite)
+		m_grid9Sprite->setHeight(fHeight);
 }

@@ -21,5 +21,5 @@ public:
 
 private:
 	void Show(Ref<display::NineSlice> image, double fWidth, double fHeight);
-	Ref<display::NineSlice> m_pImage;
+	Ref<display::NineSlice> m_grid9Sprite;
 };

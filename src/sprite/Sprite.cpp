@@ -104,7 +104,7 @@ void Sprite::Show(const Ref<BitmapContainer>& picture, const std::string& sPath,
 
 classic::Sprite* Sprite::getFlashSprite()
 {
-	Ref<classic::Sprite>& shadow = UsePictures().pShadow;
+	Ref<classic::Sprite>& shadow = UsePictures().m_FlashSprite;
 	if (!shadow) {
 		shadow = New<classic::Sprite>();
 		for (int i = 0; i < numChildren(); ++i)
@@ -116,9 +116,9 @@ classic::Sprite* Sprite::getFlashSprite()
 
 display::Node* Sprite::addChild(display::Node* pChild)
 {
-	if (m_pPictures && m_pPictures->pShadow)
+	if (m_pPictures && m_pPictures->m_FlashSprite)
 		if (auto* pBitmap = dynamic_cast<Bitmap*>(pChild))
-			m_pPictures->pShadow->addChild(pBitmap->bitmap);
+			m_pPictures->m_FlashSprite->addChild(pBitmap->bitmap);
 	return Container::addChild(pChild);
 }
 

@@ -78,7 +78,7 @@ protected:
 		std::string sSheet, sImage;
 		Ref<display::Node> pSheetImage;
 		std::vector<Ref<SpriteContainer>> aLoaded;
-		Ref<classic::Sprite> pShadow;
+		Ref<classic::Sprite> m_FlashSprite;
 	};
 	Pictures& UsePictures();
 	std::unique_ptr<Pictures> m_pPictures;

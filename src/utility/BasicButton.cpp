@@ -4,7 +4,7 @@
 
 BasicButton::BasicButton(const std::string& sLabel, ClickCallback callback, double fWidth, double fHeight,
 						 std::any userData)
-	: m_text(New<TextField>()), m_ClickedCallback(std::move(callback)), m_Userdata(std::move(userData))
+	: m_text(New<TextField>()), clickCallback(std::move(callback)), userdata(std::move(userData))
 {
 	m_text->setPosition(0, (fHeight - kiFontSize) / 2 - kiFontSize / 4.0);
 	m_text->setWidth(fWidth);
@@ -20,8 +20,8 @@ void BasicButton::onTouch(display::TouchEvent& event)
 	if (!event.getTouch(this, display::Phase::Ended))
 		return;
 	event.stopImmediatePropagation();
-	if (ClickCallback callback = m_ClickedCallback; callback && !m_bIsGreyed)
-		callback(std::any(m_Userdata));
+	if (ClickCallback callback = clickCallback; callback && !m_bIsGreyed)
+		callback(std::any(userdata));
 	if (!stage())
 		display::Stage::Instance()->dropSecondTap();
 }

@@ -14,7 +14,7 @@ public:
 	BasicButton(const std::string& sLabel, ClickCallback callback, double fWidth = 150, double fHeight = 40,
 				std::any userData = {});
 
-	void SetUserData(std::any userData) { m_Userdata = std::move(userData); }
+	void SetUserData(std::any userData) { userdata = std::move(userData); }
 	void SetIsGreyed(bool bGreyed);
 	void Destroy() { m_text->removeFromParent(); }
 
@@ -23,7 +23,7 @@ public:
 private:
 	void onTouch(display::TouchEvent& event);
 
-	ClickCallback m_ClickedCallback;
-	std::any m_Userdata;
+	ClickCallback clickCallback;
+	std::any userdata;
 	bool m_bIsGreyed = false;
 };

@@ -25,13 +25,16 @@ void MathsHelper::LerpVec2F(const Vec2F& from, const Vec2F& to, Vec2F& out, doub
 	out.Set(Lerp(from.x, to.x, t), Lerp(from.y, to.y, t));
 }
 
+// From 0 to 1, level at both ends.
+static double SmoothLerp2(double t) { return std::sin((t - 0.5) * std::numbers::pi) * 0.5 + 0.5; }
+
 double MathsHelper::SmoothLerp(double a, double b, double t)
 {
 	if (t <= 0)
 		return a;
 	if (t >= 1)
 		return b;
-	return a + (b - a) * (std::sin((t - 0.5) * std::numbers::pi) * 0.5 + 0.5);
+	return a + (b - a) * SmoothLerp2(t);
 }
 
 void MathsHelper::SmoothLerpVec2F(const Vec2F& from, const Vec2F& to, Vec2F& out, double t)

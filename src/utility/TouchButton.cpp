@@ -12,7 +12,7 @@ TouchButton::TouchButton(ClickCallback callback, std::any userData, bool bNative
 	: m_ClickedCallback(std::move(callback)),
 	  m_Userdata(std::move(userData)),
 	  m_SuperSprite(New<Sprite>()),
-	  m_bNativeRelease(bNativeRelease)
+	  m_useNativeCallback(bNativeRelease)
 {
 	addChild(m_SuperSprite);
 }
@@ -37,7 +37,7 @@ void TouchButton::onTouch(display::TouchEvent& event)
 		event.stopImmediatePropagation();
 		if (!m_bIsGreyed) {
 			SetDown(true);
-			if (m_bNativeRelease && !std::exchange(m_bArmed, true))
+			if (m_useNativeCallback && !std::exchange(m_bArmed, true))
 				Stage::Instance()->onNextRelease(Bind(this, &TouchButton::NativeRelease));
 		}
 	}
@@ -49,7 +49,7 @@ void TouchButton::onTouch(display::TouchEvent& event)
 
 void TouchButton::MouseUpHandler(const display::Point&)
 {
-	bool bClick = m_bIsDown && !m_bNativeRelease;
+	bool bClick = m_bIsDown && !m_useNativeCallback;
 	SetDown(false);
 	if (bClick)
 		TriggerCallback();
@@ -154,10 +154,10 @@ void TouchButton::StartPulsing(int iDirection)
 
 void TouchButton::UpdatePulse()
 {
-	constexpr double kfPeriod = 1000, kfSwell = 0.05, kfSwing = 25;
-	double fPhase = (Clock::Running() - m_pulseStartTime) / kfPeriod;
+	constexpr double pulseFrequency = 1, pulseScale = 0.05, kfSwing = 25;
+	double fPhase = (Clock::Running() - m_pulseStartTime) / 1000 * pulseFrequency;
 	double s = (1 - std::cos(2 * std::numbers::pi * fPhase)) / 2;
-	setScale(1 + kfSwell * s);
+	setScale(1 + pulseScale * s);
 	Swing(kfSwing * s * m_iDirection);
 }
 

@@ -71,7 +71,7 @@ protected:
 	Ref<display::Node> m_pFace;		// the picture that makes the button's size
 	Ref<ColouredPoly> m_dropShadow; // may be missing
 	bool m_bIsGreyed = false, m_bIsDown = false;
-	const bool m_bNativeRelease;
+	const bool m_useNativeCallback;
 
 private:
 	void onTouch(display::TouchEvent& event);

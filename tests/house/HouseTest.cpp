@@ -27,7 +27,8 @@ TEST_F(BuiltInRooms, EveryDoorHasADoorBackAndPicturesThatExist)
 			++iDoors;
 			EXPECT_TRUE(pDoor->GetConnectingRoom() == R("friends") ||
 						pDoor->GetConnectingRoom()->GetDoorToRoom(pRoom));
-			for (const auto& sName : {pDoor->GetLook().sTexture, pDoor->GetLook().sPreConstruction})
+			for (const auto& sName :
+				 {pDoor->GetLook().m_DoorTextureName, pDoor->GetLook().m_DoorTextureNamePreConstruction})
 				EXPECT_TRUE(sName.value_or("").empty() ||
 							AssetManager::Instance()->RequestBitmap("room/" + *sName + ".png"))
 					<< *sName;
