@@ -51,7 +51,7 @@ void GameFamilyTree::CloseFamilyDialog()
 void GameFamilyTree::BeginIntroAnimation()
 {
 	m_IntroAnim = New<IntroAnimation>();
-	HudManager::Instance()->addChildAt(m_IntroAnim, 0);
+	HudManager::Instance()->AddObjectBelowFriendsBar(m_IntroAnim);
 }
 
 void GameFamilyTree::UpdateArrivals(double fSeconds)

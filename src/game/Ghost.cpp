@@ -22,7 +22,7 @@ GhostDialog* Ghost::Say(Speech speech)
 	// A modal text without words would have no button to end it with.
 	if (Active() || speech.aPages.empty() || (speech.bModal && speech.aPages[0].m_Text.empty()))
 		return nullptr;
-	m_aPages = std::move(speech.aPages);
+	m_aPopUpStrings = std::move(speech.aPages);
 	m_iCurrentPage = 0;
 	m_pDismissCallback = std::move(speech.onDismissed);
 	m_bDontChangeGameState = speech.bKeepGameState;
@@ -37,7 +37,7 @@ GhostDialog* Ghost::Say(Speech speech)
 	}
 	m_Dialog =
 		New<GhostDialog>(speech.onAnswer ? std::move(speech.onAnswer) : Bind(this, &Ghost::OnCompleted),
-						 m_aPages[0].m_Text, m_aPages[0].m_iEmotion, speech.staging);
+						 m_aPopUpStrings[0].m_Text, m_aPopUpStrings[0].m_iEmotion, speech.staging);
 	if (speech.bModal)
 		m_Dialog->SetButtonModeOK();
 	m_Dialog->setVisible(m_fTimeDelay == 0);
@@ -157,9 +157,9 @@ void Ghost::Dismiss()
 
 void Ghost::OnCompleted(int)
 {
-	if (++m_iCurrentPage >= m_aPages.size())
+	if (++m_iCurrentPage >= m_aPopUpStrings.size())
 		return Close();
-	m_Dialog->UpdateText(m_aPages[m_iCurrentPage].m_Text, m_aPages[m_iCurrentPage].m_iEmotion);
+	m_Dialog->UpdateText(m_aPopUpStrings[m_iCurrentPage].m_Text, m_aPopUpStrings[m_iCurrentPage].m_iEmotion);
 	ApplyPageRule(m_iCurrentPage);
 }
 
@@ -195,7 +195,7 @@ void Ghost::DropText()
 {
 	if (Ref<GhostDialog> dialog = std::exchange(m_Dialog, nullptr))
 		dialog->dispose();
-	m_aPages.clear();
+	m_aPopUpStrings.clear();
 	m_pDismissCallback = nullptr;
 	m_fTimeDelay = 0;
 	m_bDontChangeGameState = m_bRandomTaskIntroShowing = false;

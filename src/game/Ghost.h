@@ -117,7 +117,7 @@ private:
 
 	Ref<GhostDialog> m_Dialog;
 	Ref<GhostCharacter> m_pGhost;
-	std::vector<GhostText> m_aPages;
+	std::vector<GhostText> m_aPopUpStrings;
 	size_t m_iCurrentPage = 0;
 	Action m_pDismissCallback;
 	double m_fTimeDelay = 0;

@@ -72,9 +72,9 @@ void HudDoorContextMenuPanel::AddPortrait()
 void HudDoorContextMenuPanel::MugshotLoaded()
 {
 	const Person& owner = *m_Room->GetOwner();
-	int iSize = m_iHeight + 19;
+	int mugshotSize = m_iHeight + 19;
 	Ref<Sprite> pPortrait =
-		FamilyManager::Instance()->GetFamilyMemberMugshot(owner.GetPersonID(), iSize, iSize);
+		FamilyManager::Instance()->GetFamilyMemberMugshot(owner.GetPersonID(), mugshotSize, mugshotSize);
 	if (pPortrait)
 		pPortrait->setY(-10);
 	else {

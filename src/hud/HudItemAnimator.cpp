@@ -4,12 +4,12 @@
 
 HudItemAnimator::HudItemAnimator(display::Node* pObject, double fDuration, int iType,
 								 std::function<void(int)> onDone, int iElementIndex, double fDelay)
-	: m_pObject(pObject),
+	: m_SpriteContainer(pObject),
 	  m_fSeconds(fDuration / 5),
 	  m_fDelay(fDelay / 5),
 	  m_iType(iType),
-	  m_iElementIndex(iElementIndex),
-	  m_OnDone(std::move(onDone))
+	  m_elementIndex(iElementIndex),
+	  m_finishedCallback(std::move(onDone))
 {
 	if (m_iType != kiAnimTypeBounceIn)
 		return;
@@ -23,13 +23,13 @@ HudItemAnimator::HudItemAnimator(display::Node* pObject, double fDuration, int i
 
 void HudItemAnimator::Update(double fSeconds)
 {
-	if (m_bStarted || !m_pObject || (fSeconds > 0.03 && --m_iPatience > 0))
+	if (m_bTriggeredAnim || !m_SpriteContainer || (fSeconds > 0.03 && --m_delayFrameCount > 0))
 		return;
-	m_bStarted = true;
+	m_bTriggeredAnim = true;
 	bool bIn = m_iType == kiAnimTypeBounceIn;
 	if (bIn)
-		Tween::To(m_pObject, m_fSeconds)->scale(1)->delay(m_fDelay)->ease(Ease::BackOut);
-	Tween::To(m_pObject, bIn ? m_fSeconds / 2 : m_fSeconds)
+		Tween::To(m_SpriteContainer, m_fSeconds)->scale(1)->delay(m_fDelay)->ease(Ease::BackOut);
+	Tween::To(m_SpriteContainer, bIn ? m_fSeconds / 2 : m_fSeconds)
 		->alpha(bIn ? 1 : 0)
 		->delay(m_fDelay)
 		->onComplete(Bind(this, &HudItemAnimator::Finish));
@@ -38,6 +38,6 @@ void HudItemAnimator::Update(double fSeconds)
 void HudItemAnimator::Finish()
 {
 	m_bFinished = true;
-	if (m_OnDone)
-		m_OnDone(m_iElementIndex);
+	if (m_finishedCallback)
+		m_finishedCallback(m_elementIndex);
 }

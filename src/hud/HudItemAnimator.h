@@ -20,14 +20,14 @@ public:
 	// Starts as soon as the frames run smoothly, so that the spring is seen, or a little later.
 	void Update(double fSeconds);
 	// Whether it has finished, or its object has gone.
-	bool Destroy() const { return m_bFinished || !m_pObject; }
+	bool Destroy() const { return m_bFinished || !m_SpriteContainer; }
 
 private:
 	void Finish();
 
-	Weak<display::Node> m_pObject;
+	Weak<display::Node> m_SpriteContainer;
 	double m_fSeconds, m_fDelay;
-	int m_iType, m_iElementIndex, m_iPatience = 3;
-	std::function<void(int)> m_OnDone;
-	bool m_bStarted = false, m_bFinished = false;
+	int m_iType, m_elementIndex, m_delayFrameCount = 3;
+	std::function<void(int)> m_finishedCallback;
+	bool m_bTriggeredAnim = false, m_bFinished = false;
 };

@@ -49,6 +49,8 @@ public:
 	bool IsFree(bool bIgnoreEditor = false) const;
 	// Takes every window off before a restart, silently and without a callback.
 	void removeAllDialog();
+	// Beneath everything else on the HUD.
+	void AddObjectBelowFriendsBar(display::Node* pObject) { addChildAt(pObject, 0); }
 
 	// The player is at a neighbour's or in a second home, where nothing is built or bought.
 	static bool AwayFromHome();

@@ -59,7 +59,7 @@ HudStatBar::~HudStatBar() = default;
 
 void HudStatBar::CreateStatBar()
 {
-	Sprite::TouchCallback shop = Bind(&m_Hud, &HudStatBar::ShopForEnergyAndCoins);
+	Sprite::TouchCallback shop = Bind(&m_Hud, &HudStatBar::CoinClickCallback);
 	m_pHudCoins = New<Counter>(Counter::TYPE_NUMBER, "stats/Coin", 42, 45, Counter::BUTTON_TYPE_PLUS, shop);
 	m_pHudCoins->SetTextWidth(152);
 	m_pHudLevel = NewMeter("stats/Level", 46, 44);
@@ -254,7 +254,7 @@ bool HudStatBar::TouchOfferButton(const display::Point& point)
 	return m_OfferButton && m_OfferButton->visible() && m_OfferButton->hitTestPoint(point.x, point.y);
 }
 
-void HudStatBar::ShopForEnergyAndCoins(display::TouchEvent& event)
+void HudStatBar::CoinClickCallback(display::TouchEvent& event)
 {
 	if (!m_Hud.IsFree() || m_bDisableCallbacks || HudManager::AwayFromHome() ||
 		Tutorial::Instance()->Running())

@@ -55,7 +55,7 @@ protected:
 private:
 	void SetTopInfoVisible(bool bVisible);
 	void SlideCounters(bool bMakeWay);
-	void ShopForEnergyAndCoins(display::TouchEvent& event);
+	void CoinClickCallback(display::TouchEvent& event); // the energy counter's too: one shop sells both
 	void BankClicked(display::TouchEvent& event);
 	void EarnJewels();
 
