@@ -18,7 +18,7 @@ static double UsableShare(const std::string& sModel)
 	return bNarrowed ? 0.8881944444444444 : 1;
 }
 
-static void FitAndroid(int iWidth, int iHeight)
+static void ResizeAndroid(int iWidth, int iHeight)
 {
 	// Anything squarer than a tablet gets bars above and below rather than losing more at the sides.
 	iHeight = std::min(iHeight, iWidth * QMR::kiStageHeight / QMR::kiStageWidth);
@@ -29,7 +29,7 @@ static void FitAndroid(int iWidth, int iHeight)
 }
 
 // The game has three layouts for iOS, and takes the widest that the screen has room for.
-static void FitIOS(int iWidth, int iHeight)
+static void ResizeIOS(int iWidth, int iHeight)
 {
 	int iAcross = iWidth * kiHeight / std::max(iHeight, 1);
 	if (iAcross < 960)
@@ -42,7 +42,7 @@ static void FitIOS(int iWidth, int iHeight)
 void EntryPoint::FitScreen(int iWidth, int iHeight)
 {
 	iWidth = int(iWidth * UsableShare(GameConfig::Instance()->GetDeviceName()));
-	GameConfig::IS_IOS ? FitIOS(iWidth, iHeight) : FitAndroid(iWidth, iHeight);
+	GameConfig::IS_IOS ? ResizeIOS(iWidth, iHeight) : ResizeAndroid(iWidth, iHeight);
 	display::Stage::Instance()->setSize(GameConfig::SCREEN_W, GameConfig::SCREEN_H);
 }
 

@@ -11,12 +11,12 @@ const StartValues DebugSettings::s_AtLaunch(DISABLE_AI, DISABLE_PETS, DISABLE_FU
 
 DebugSettings::~DebugSettings() { s_AtLaunch.Restore(); }
 
-void DebugSettings::SetBuildFromAppID(const std::string& sAppID)
+void DebugSettings::SetBuildFromAppID(const std::string& appId)
 {
-	bool bForTrying = sAppID == ksTestAppID || sAppID == ksDevelopmentAppID;
-	m_FacebookID = bForTrying ? sAppID : ksLiveAppID;
-	m_bTestApp = sAppID == ksTestAppID;
-	m_bLiveBuild = m_bUsingLauncher = sAppID != ksDevelopmentAppID;
+	bool bForTrying = appId == ksTestAppID || appId == ksDevelopmentAppID;
+	m_FacebookID = bForTrying ? appId : ksLiveAppID;
+	m_bTestApp = appId == ksTestAppID;
+	m_bLiveBuild = m_bUsingLauncher = appId != ksDevelopmentAppID;
 	if (bForTrying)
 		m_bFastSkip = m_bShowDebugToolbar = true;
 }

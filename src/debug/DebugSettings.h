@@ -62,7 +62,7 @@ public:
 	static constexpr const char* ksTestAppID = "100000000000002";
 	static constexpr const char* ksDevelopmentAppID = "100000000000003";
 	// Tells the build from the page that hosts the game.
-	void SetBuildFromAppID(const std::string& sAppID);
+	void SetBuildFromAppID(const std::string& appId);
 	std::string m_FacebookID;
 	bool m_bTestApp = false, m_bLiveBuild = false, m_bUsingLauncher = false, m_bFastSkip = true;
 

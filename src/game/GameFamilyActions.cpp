@@ -139,14 +139,14 @@ void GameFamilyActions::OfferSlot(const std::string& sWho, Step pOnAnswer)
 
 void GameFamilyActions::OnAddFriendAnswer(int iAnswer)
 {
-	ConfirmSlot(iAnswer, "friend", &GameFamilyActions::BuyFriendSlot);
+	ConfirmSlot(iAnswer, "friend", &GameFamilyActions::ConfirmPurchaseFriendMemberSlot);
 }
 
 void GameFamilyActions::OnGhostAnswer(int iAnswer)
 {
 	m_Game.ResumePlay();
 	m_Game.GetHouse()->SetCurrentRoomIsActive(true);
-	ConfirmSlot(iAnswer, "member", &GameFamilyActions::BuyRelativeSlot);
+	ConfirmSlot(iAnswer, "member", &GameFamilyActions::ConfirmPurchaseFamilyMemberSlot);
 }
 
 void GameFamilyActions::ConfirmSlot(int iAnswer, const std::string& sKind, Step pOnConfirmed)
@@ -162,7 +162,7 @@ void GameFamilyActions::ConfirmSlot(int iAnswer, const std::string& sKind, Step 
 	HudManager::Instance()->QueueDialog(pDialog, true);
 }
 
-void GameFamilyActions::BuyFriendSlot(int iCost)
+void GameFamilyActions::ConfirmPurchaseFriendMemberSlot(int iCost)
 {
 	HudManager::Instance()->RemoveDialog();
 	if (!PlayerStats::Instance()->EnoughPremiumCurrency(iCost))
@@ -171,7 +171,7 @@ void GameFamilyActions::BuyFriendSlot(int iCost)
 	m_Game.BeginNewFriendDialog();
 }
 
-void GameFamilyActions::BuyRelativeSlot(int iCost)
+void GameFamilyActions::ConfirmPurchaseFamilyMemberSlot(int iCost)
 {
 	HudManager::Instance()->RemoveDialog();
 	Person* pPerson = PersonNumber(m_iFamilyMemberIndex);

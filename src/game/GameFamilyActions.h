@@ -45,8 +45,8 @@ private:
 	void OpenDialogFor(Person* pPerson, void (GameFamilyTree::*pBegin)(Person*));
 	void OfferSlot(const std::string& sWho, Step pOnAnswer);
 	void ConfirmSlot(int iAnswer, const std::string& sKind, Step pOnConfirmed);
-	void BuyFriendSlot(int iCost);
-	void BuyRelativeSlot(int iCost);
+	void ConfirmPurchaseFriendMemberSlot(int iCost);
+	void ConfirmPurchaseFamilyMemberSlot(int iCost);
 
 	int32_t m_iFamilyMemberIndex = 0, m_iRelativeSlotPaid = 0;
 };

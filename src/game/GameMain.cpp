@@ -140,7 +140,7 @@ static void MarkLoadFinished()
 	pStorage->NoteInt("LoadState", -1);
 }
 
-void GameMain::Enter(bool bAfterReconnect)
+void GameMain::Enter(bool afterReconnect)
 {
 	const bool bAtHome = !QMR::m_bVisitingMode;
 	PlayerStats* pPlayer = PlayerStats::Instance();
@@ -159,9 +159,9 @@ void GameMain::Enter(bool bAfterReconnect)
 	SetCeremonyActive(false);
 	CheckDayIn(0);
 	if (bAtHome) {
-		if (!bAfterReconnect && !Tutorial::Instance()->Running())
+		if (!afterReconnect && !Tutorial::Instance()->Running())
 			m_bShowCrossPromotionalAward = CrossPromotionalManager::Instance()->CheckRewards();
-		NoteWaitingPrompts(bAfterReconnect);
+		NoteWaitingPrompts(afterReconnect);
 	}
 
 	RepairTutorialState();
@@ -193,7 +193,7 @@ void GameMain::Enter(bool bAfterReconnect)
 		if (bAtHome)
 			GameConfig::ProcessIllPerson();
 	}
-	if (bAtHome && !bAfterReconnect) {
+	if (bAtHome && !afterReconnect) {
 		AdManager::Instance()->SetupGDPR();
 		TapJoyHandler::Instance()->SetupGDPR();
 	}
@@ -292,44 +292,44 @@ void GameMain::StartOfflinePlay()
 
 // The order counts: the HUD takes up the dialogs that the quests and popups of this frame have asked for, and
 // the house and its people move once it is settled which dialog shows.
-void GameMain::Update(double fSeconds)
+void GameMain::Update(double dt)
 {
 	if (NoticeStopsPlay())
 		return;
 
-	BirthdayManager::Instance()->Update(fSeconds);
-	PopupManager::Instance()->Update(fSeconds);
-	GameDataManager::Instance()->Update(fSeconds);
-	Ghost::Instance()->Update(fSeconds);
+	BirthdayManager::Instance()->Update(dt);
+	PopupManager::Instance()->Update(dt);
+	GameDataManager::Instance()->Update(dt);
+	Ghost::Instance()->Update(dt);
 	GiftHandler::Instance()->UpdateCRMReward();
-	UpdateArrivals(fSeconds);
-	m_pMenuManager->Update(fSeconds);
-	m_fGameUpTime += fSeconds;
+	UpdateArrivals(dt);
+	m_pMenuManager->Update(dt);
+	m_fGameUpTime += dt;
 
-	Tutorial::Instance()->Update(fSeconds);
-	m_pQuestManager->Update(fSeconds);
-	m_pPetManager->Tick(fSeconds);
-	SeasonalChallengeManager::Instance()->Tick(fSeconds);
-	TweenManager::Instance()->Update(fSeconds);
-	EffectsManager::Instance()->Update(fSeconds);
-	WishManager::Instance()->Update(fSeconds);
-	UpdateSaveToServer(fSeconds);
-	PlayerStats::Instance()->Update(fSeconds);
-	AchievementManager::Instance()->Update(fSeconds);
+	Tutorial::Instance()->Update(dt);
+	m_pQuestManager->Update(dt);
+	m_pPetManager->Tick(dt);
+	SeasonalChallengeManager::Instance()->Tick(dt);
+	TweenManager::Instance()->Update(dt);
+	EffectsManager::Instance()->Update(dt);
+	WishManager::Instance()->Update(dt);
+	UpdateSaveToServer(dt);
+	PlayerStats::Instance()->Update(dt);
+	AchievementManager::Instance()->Update(dt);
 
 	UpdateTermsAndGifts();
-	CheckDailyReward(fSeconds);
+	CheckDailyReward(dt);
 	UpdateLatePrompts();
 
 	FollowTrackedPerson();
-	CountIdleTime(fSeconds);
-	CritterHunt::Instance()->Update(fSeconds);
-	CollectableManager::Instance()->Update(fSeconds);
-	HudManager::Instance()->Tick(fSeconds);
-	m_House->Update(fSeconds);
-	FamilyManager::Instance()->Tick(fSeconds);
-	UpdateCurrentDialog(fSeconds);
-	FadeMessages(fSeconds);
+	CountIdleTime(dt);
+	CritterHunt::Instance()->Update(dt);
+	CollectableManager::Instance()->Update(dt);
+	HudManager::Instance()->Tick(dt);
+	m_House->Update(dt);
+	FamilyManager::Instance()->Tick(dt);
+	UpdateCurrentDialog(dt);
+	FadeMessages(dt);
 }
 
 void GameMain::UpdateCurrentDialog(double fSeconds)

@@ -62,9 +62,9 @@ public:
 
 	// An empty house, ready for its document.
 	void Initialise();
-	// bAfterReconnect: the player comes from another house, not from signing in.
-	void Enter(bool bAfterReconnect);
-	void Update(double fSeconds);
+	// afterReconnect: the player comes from another house, not from signing in.
+	void Enter(bool afterReconnect);
+	void Update(double dt); // seconds
 	void Exit();
 	// Signs in anew and loads everything from the service.
 	void RestartGame();

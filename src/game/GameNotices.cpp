@@ -180,11 +180,11 @@ void GameNotices::BeginSaveFailureDialog()
 		Open<SaveFailureDialog>(kiDialogSaveFailure, Bind(&m_Game, &GameNotices::RestartCallback, false));
 }
 
-void GameNotices::RestartCallback(bool bDeleteLocalData)
+void GameNotices::RestartCallback(bool deleteLocalData)
 {
 	for (int32_t iDialog : {kiDialogSessionInvalid, kiDialogSaveFailure, kiDialogNetworkFailure})
 		Close(iDialog);
-	if (bDeleteLocalData)
+	if (deleteLocalData)
 		AssetManager::Instance()->DeleteAllGameData();
 	ServerManager::Instance()->SetSessionValidity(true);
 	// Either way the journal goes: the house comes back as the service has it.

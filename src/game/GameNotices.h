@@ -42,7 +42,7 @@ public:
 	void DismissConnectionLostDialog();
 
 	// The way out of a session error or a save error: sign in anew and load the house from the service.
-	void RestartCallback(bool bDeleteLocalData);
+	void RestartCallback(bool deleteLocalData);
 
 	// By dialog id.
 	bool HasNotice(int32_t iDialog) const { return FindNotice(iDialog) != nullptr; }

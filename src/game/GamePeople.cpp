@@ -14,7 +14,11 @@ static AIController* MindOf(const Person* pPerson)
 	return pPerson && pPerson->GetCharacter() ? pPerson->GetCharacter()->GetAIController() : nullptr;
 }
 
-void GamePeople::ForgetPeople() { m_HouseOwner = m_SelectedPerson = m_TrackedPerson = nullptr; }
+void GamePeople::ForgetPeople()
+{
+	m_HouseOwner = m_SelectedPerson = m_TrackedPerson = nullptr;
+	m_bTrackingPerson = false;
+}
 
 // ---- The owner
 
@@ -42,10 +46,10 @@ void GamePeople::TraverseToMyRoom()
 		m_Game.GetHouse()->TraverseToRoom(m_HouseOwner->GetRoom(), m_HouseOwner, true);
 }
 
-void GamePeople::LockCharacter(bool bLock, bool bCancelAction)
+void GamePeople::LockCharacter(bool bLock, bool cancelAction)
 {
 	if (AIController* pMind = MindOf(m_HouseOwner))
-		bLock ? pMind->LockPosition(-1, bCancelAction) : pMind->UnlockPosition();
+		bLock ? pMind->LockPosition(-1, cancelAction) : pMind->UnlockPosition();
 }
 
 bool GamePeople::OwnerIsLocked() const { return MindOf(m_HouseOwner) && MindOf(m_HouseOwner)->IsLocked(); }
@@ -85,11 +89,15 @@ void GamePeople::CancelPersonSelection()
 	m_SelectedPerson = nullptr;
 }
 
-void GamePeople::SetTrackedPerson(Person* pPerson) { m_TrackedPerson = pPerson; }
+void GamePeople::SetTrackedPerson(Person* pPerson)
+{
+	m_TrackedPerson = pPerson;
+	m_bTrackingPerson = true;
+}
 
 void GamePeople::FollowTrackedPerson()
 {
-	Room* pRoom = m_TrackedPerson ? m_TrackedPerson->GetLocation() : nullptr;
+	Room* pRoom = m_bTrackingPerson && m_TrackedPerson ? m_TrackedPerson->GetLocation() : nullptr;
 	if (pRoom && pRoom != m_Game.GetHouse()->GetCurrentRoom())
 		m_Game.GetHouse()->Enter(pRoom);
 }

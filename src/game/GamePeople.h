@@ -21,7 +21,7 @@ public:
 	void MoveOwnerToRoom(Room* pRoom, bool bTraverse = false, std::optional<Vec2F> vPosition = {});
 	void TraverseToMyRoom();
 	// Keeps the owner in place while a shop or dialog is open.
-	void LockCharacter(bool bLock, bool bCancelAction = true);
+	void LockCharacter(bool bLock, bool cancelAction = true);
 	bool OwnerIsLocked() const;
 	// Whether the owner's arms are full, which the ghost then points out.
 	bool CarryBaby(bool bSpeak = true);
@@ -30,8 +30,10 @@ public:
 	void PersonClicked(Person* pPerson);
 	void CancelPersonSelection();
 	Person* GetSelectedPerson() const { return m_SelectedPerson; }
-	// The view goes wherever that person goes; null ends it.
+	// The view goes wherever that person goes, for as long as the following stays switched on.
 	void SetTrackedPerson(Person* pPerson);
+	Weak<Person> m_TrackedPerson;
+	bool m_bTrackingPerson = false;
 
 	// The owner of the room in view is called home.
 	void HUDGoToRoomClicked();
@@ -58,5 +60,5 @@ protected:
 	void FollowTrackedPerson();
 
 private:
-	Weak<Person> m_HouseOwner, m_SelectedPerson, m_TrackedPerson;
+	Weak<Person> m_HouseOwner, m_SelectedPerson;
 };

@@ -17,12 +17,12 @@ bool GamePlayState::HouseIsCovered() const
 		   m_Game.MenuShowing() || FurnitureShop::Instance()->IsActive();
 }
 
-bool GamePlayState::HudBusy(bool bGhostCounts) const
+bool GamePlayState::HudBusy(bool ghostCounts) const
 {
 	return HouseIsCovered() ||
 		   (HudManager::Instance()->IsShowingDialogue() &&
 			!m_Game.GetQuestManager()->isRandomQuestActive()) ||
-		   (bGhostCounts && Ghost::Instance()->Active()) || m_bCeremonyActive;
+		   (ghostCounts && Ghost::Instance()->Active()) || m_bCeremonyActive;
 }
 
 void GamePlayState::CountIdleTime(double fSeconds)

@@ -60,7 +60,7 @@ public:
 	void ResumePlay() { m_iCurrGameState = kiGameStateRunning, m_iCurrDialog = kiDialogNone; }
 
 	// True while something modal holds the player's input.
-	bool HudBusy(bool bGhostCounts = false) const;
+	bool HudBusy(bool ghostCounts = false) const;
 	void SetCeremonyActive(bool bActive) { m_bCeremonyActive = bActive; }
 
 	// Hands a touch to the HUD or, failing that, to the room.

@@ -24,7 +24,7 @@ void GamePrompts::CheckTerms()
 {
 	m_bShowTerms = GameConfig::ShouldShowTerms();
 	if (!m_bShowTerms)
-		return CheckConsent();
+		return CheckOptIn();
 	Ghost::Instance()->ShowTermsDialog(
 		"To continue playing this app, you need to confirm that you agree to our terms of service", true,
 		Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::TermsAccepted));
@@ -33,10 +33,10 @@ void GamePrompts::CheckTerms()
 void GamePrompts::TermsAccepted()
 {
 	Inventory::Instance()->SetItem(InventoryItem::kiTermsAccepted, GameConfig::SERVER_TERMS_VERSION);
-	CheckConsent();
+	CheckOptIn();
 }
 
-void GamePrompts::CheckConsent()
+void GamePrompts::CheckOptIn()
 {
 	if (Inventory::Instance()->HasItem(InventoryItem::kiPersonalisedAds))
 		return TermsSettled();
@@ -44,17 +44,17 @@ void GamePrompts::CheckConsent()
 	Ghost::Instance()->ShowText(
 		"We use an identifier on your device with your consent in order to provide you with "
 		"tailored content and present you relevant advertising that fits your interest.",
-		true, Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::AskConsent));
+		true, Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::OptInPage2));
 }
 
-void GamePrompts::AskConsent()
+void GamePrompts::OptInPage2()
 {
 	Ghost::Instance()->ShowOptInDialog(
 		"If you do not wish to receive personalised ads, press the opt out button.", true, Ghost::kiBubbleX,
-		kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::ConsentChosen));
+		kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::OptInChosen));
 }
 
-void GamePrompts::ConsentChosen()
+void GamePrompts::OptInChosen()
 {
 	AdManager::Instance()->SetupGDPR();
 	TapJoyHandler::Instance()->SetupGDPR();
@@ -79,10 +79,10 @@ void GamePrompts::IntroduceGhost()
 
 // ---- What waits for the first seconds of play
 
-void GamePrompts::NoteWaitingPrompts(bool bAfterReconnect)
+void GamePrompts::NoteWaitingPrompts(bool afterReconnect)
 {
 	// After signing in, the account may be another, or the last questions were cut short.
-	if (!bAfterReconnect) {
+	if (!afterReconnect) {
 		m_bCheckTerms = true;
 		m_bShowTerms = m_bShowIntroAfterTerms = false;
 		if (FacebookAppRequests::Instance()->GetNumRequests() > 0 && !Tutorial::Instance()->Running())

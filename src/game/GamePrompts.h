@@ -15,15 +15,15 @@ public:
 	void StartRenameHouseCallback();
 
 protected:
-	void NoteWaitingPrompts(bool bAfterReconnect);
+	void NoteWaitingPrompts(bool afterReconnect);
 	void UpdateTermsAndGifts();
 	void UpdateLatePrompts();
 
 private:
 	void TermsAccepted();
-	void CheckConsent();
-	void AskConsent();
-	void ConsentChosen();
+	void CheckOptIn();
+	void OptInPage2();
+	void OptInChosen();
 	void TermsSettled();
 
 	bool m_bCheckTerms = true, m_bShowTerms = false, m_bShowIntroAfterTerms = false;

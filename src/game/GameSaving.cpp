@@ -33,7 +33,7 @@ void GameSaving::InitialiseSaving()
 void GameSaving::UpdateSaveToServer(double fSeconds)
 {
 	fSeconds /= DebugSettings::Instance()->m_fTimeMultiplier;
-	m_fTimeInFlight += std::min(fSeconds, GameMain::kfLongestFrame);
+	m_SaveGameTimer += std::min(fSeconds, GameMain::kfLongestFrame);
 	m_SaveTimer += fSeconds;
 	if (m_SaveTimer <= kfAutosaveTime)
 		return;
@@ -94,7 +94,7 @@ void GameSaving::PerformSave(bool bEvenIfDisabled, bool, bool bWhileVisiting)
 	if (!save.empty()) {
 		PlayerStats::Instance()->StoreServerDataObject();
 		m_StoredSaveObject = GameConfig::USE_LOCAL_SAVING ? nullptr : std::make_shared<Value>(save);
-		m_fTimeInFlight = 0;
+		m_SaveGameTimer = 0;
 		m_saveRequestID = GameDataManager::Instance()->UpdateSaveData(std::move(save), bWhileVisiting);
 	}
 	FurnitureManager::Instance()->SaveAllFurniture();
@@ -126,7 +126,7 @@ void GameSaving::ForgetSaveInFlight()
 
 void GameSaving::CheckSaveTimeOut()
 {
-	if (GameConfig::SAVE_TIMEOUT <= 0 || m_fTimeInFlight <= GameConfig::SAVE_TIMEOUT ||
+	if (GameConfig::SAVE_TIMEOUT <= 0 || m_SaveGameTimer <= GameConfig::SAVE_TIMEOUT ||
 		std::exchange(m_saveErrorLogged, true))
 		return;
 	std::string sSave = m_StoredSaveObject->dump(-1, ' ', false, Value::error_handler_t::replace);

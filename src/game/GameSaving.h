@@ -60,7 +60,7 @@ private:
 
 	// The save in flight.
 	int m_saveRequestID = kiNoRequest;
-	double m_fTimeInFlight = 0; // seconds of play
+	double m_SaveGameTimer = 0; // seconds of play
 	bool m_saveErrorLogged = false;
 	std::function<void()> m_OnSaved;
 	std::shared_ptr<Value> m_StoredSaveObject;

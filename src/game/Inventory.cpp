@@ -10,9 +10,9 @@ InventoryItem* Inventory::GetItem(int32_t iType, int32_t iOwner)
 
 int32_t Inventory::GetNumItem(int32_t iType, int32_t iOwner) { return m_InventoryItems.Count(iType, iOwner); }
 
-bool Inventory::HasItem(int32_t iType, bool bIncludeEmpty)
+bool Inventory::HasItem(int32_t iType, bool includeEmpty)
 {
-	return m_InventoryItems.Has(iType, bIncludeEmpty);
+	return m_InventoryItems.Has(iType, includeEmpty);
 }
 
 void Inventory::AddItem(int32_t iType, int32_t iCount, int32_t iOwner)
@@ -90,9 +90,9 @@ const InventoryItem* Inventory::GetNeighbourItem(int32_t iType, int32_t iOwner)
 	return m_NeigbourInventoryItems.Find(iType, iOwner);
 }
 
-bool Inventory::NeighbourHasItem(int32_t iType, bool bIncludeEmpty)
+bool Inventory::NeighbourHasItem(int32_t iType, bool includeEmpty)
 {
-	return m_NeigbourInventoryItems.Has(iType, bIncludeEmpty);
+	return m_NeigbourInventoryItems.Has(iType, includeEmpty);
 }
 
 Value Inventory::GetItemArray()

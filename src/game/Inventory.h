@@ -15,7 +15,7 @@ public:
 	InventoryItem* GetItem(int32_t iType, int32_t iOwner = kiAnyOwner);
 	int32_t GetNumItem(int32_t iType, int32_t iOwner = kiAnyOwner);
 	// An entry of 0 or less is empty.
-	bool HasItem(int32_t iType, bool bIncludeEmpty = false);
+	bool HasItem(int32_t iType, bool includeEmpty = false);
 
 	void AddItem(int32_t iType, int32_t iCount, int32_t iOwner = kiAnyOwner);
 	void AddItemIfNonExistance(int32_t iType, int32_t iCount);
@@ -40,7 +40,7 @@ public:
 
 	// What the neighbour holds whose house was loaded last.
 	const InventoryItem* GetNeighbourItem(int32_t iType, int32_t iOwner = kiAnyOwner);
-	bool NeighbourHasItem(int32_t iType, bool bIncludeEmpty = false);
+	bool NeighbourHasItem(int32_t iType, bool includeEmpty = false);
 	int32_t GetNumNeighbourItem(int32_t iType) { return m_NeigbourInventoryItems.Count(iType); }
 
 	// The entries that were touched since the last save, as a list; each is handed out once.

@@ -106,23 +106,29 @@ void LoadingStages::ReadAhead() const
 
 std::span<const LoadingStage> LoadingStages::All()
 {
+	using enum LoadingStage::ID;
 	static constexpr LoadingStage kaStages[] = {
-		{0, QueueAnimations,
+		{kiLoadingStateAnimations, QueueAnimations,
 		 [](AssetLoader*) { return SkeletalAnimationManager::Instance()->loadedAnims(); }},
-		{1, [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("spritesheets", pBatch); },
+		{kiLoadingStateSpritesheets,
+		 [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("spritesheets", pBatch); },
 		 TakeSheets},
-		{2, QueueClothing, [](AssetLoader*) { return Assets()->initCharacterAssets(); }},
-		{3, QueueFurniture, [](AssetLoader*) { return Assets()->initFurnitureAssets(); }},
-		{4, [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("XMLData", pBatch); }, TakeTables},
-		{5, QueueMementoes, [](AssetLoader*) { return Assets()->initMementoAssets(); }},
-		{.iID = 6, .pRun = LoadSounds},
-		{.iID = 7, .pRun = SetPlayerDefaults},
-		{8, [](AssetLoader* pBatch) { Assets()->loadPersistantAssets(ksPersistent, pBatch); },
-		 TakePersistent},
-		{.iID = 9, .pRun = LoadBaseSheets},
-		{.iID = 13, .pRun = PreloadCharacters},
-		{.iID = 14, .pRun = PreloadHouse},
-		{.iID = 15}, // the loading screen's own: it builds the house and hands over to play
+		{kiLoadingStateClothingData, QueueClothing,
+		 [](AssetLoader*) { return Assets()->initCharacterAssets(); }},
+		{kiLoadingStateFurnitureData, QueueFurniture,
+		 [](AssetLoader*) { return Assets()->initFurnitureAssets(); }},
+		{kiLoadingStateGameData,
+		 [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("XMLData", pBatch); }, TakeTables},
+		{kiLoadingStateMementos, QueueMementoes, [](AssetLoader*) { return Assets()->initMementoAssets(); }},
+		{.iID = kiLoadingStateSound, .pRun = LoadSounds},
+		{.iID = kiLoadingStateMisc, .pRun = SetPlayerDefaults},
+		{kiLoadingStatePersistentAssets,
+		 [](AssetLoader* pBatch) { Assets()->loadPersistantAssets(ksPersistent, pBatch); }, TakePersistent},
+		{.iID = kiLoadingStateBaseSpritesheets, .pRun = LoadBaseSheets},
+		{.iID = kiLoadingStatePreloadCharacter, .pRun = PreloadCharacters},
+		{.iID = kiLoadingStatePreloadHouse, .pRun = PreloadHouse},
+		// The loading screen's own: it builds the house and hands over to play.
+		{.iID = kiLoadingStateInitHouse},
 	};
 	return kaStages;
 }

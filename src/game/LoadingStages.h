@@ -8,7 +8,23 @@ class AssetLoader;
 struct LoadingStage
 {
 	// Under which it is reported and, should the game never get further, remembered.
-	int32_t iID;
+	enum ID : int32_t
+	{
+		kiLoadingStateAnimations,
+		kiLoadingStateSpritesheets,
+		kiLoadingStateClothingData,
+		kiLoadingStateFurnitureData,
+		kiLoadingStateGameData,
+		kiLoadingStateMementos,
+		kiLoadingStateSound,
+		kiLoadingStateMisc,
+		kiLoadingStatePersistentAssets,
+		kiLoadingStateBaseSpritesheets,
+		kiLoadingStatePreloadCharacter = 13,
+		kiLoadingStatePreloadHouse,
+		kiLoadingStateInitHouse,
+	};
+	ID iID;
 	// Either it names files, which are then loaded as one batch,
 	void (*pQueue)(AssetLoader*) = nullptr;
 	// and takes them in; false when the game can't go on without what it found,

@@ -57,8 +57,7 @@ QMR::~QMR() { s_AtLaunch.Restore(); }
 
 void QMR::init()
 {
-	AssetManager::Instance()->Initialise([] { Instance()->m_bAssetsLoaded = true; },
-										 DebugSettings::Instance()->m_URL);
+	AssetManager::Instance()->Initialise(AssetLoadComplete, DebugSettings::Instance()->m_URL);
 	TitlePicture::Instance(); // on its way before any screen needs it
 }
 
@@ -170,8 +169,7 @@ Ref<StartScreen> QMR::MakeScreen(int iPrevious)
 	case kiGameStateDeviceIDAccountCheck:
 		return New<DeviceIDAccountScreen>();
 	case kiGameStateMobileFirstLogin:
-		return New<MobileFirstLogin>([] { RequestNewGameState(kiGameStateInitialConnection); },
-									 iPrevious == kiGameStateDeviceIDAccountCheck);
+		return New<MobileFirstLogin>(mobileFirstLoginCallback, iPrevious == kiGameStateDeviceIDAccountCheck);
 	case kiGameStateInitialConnection:
 	case kiGameStateReloadHouse:
 		LoadingStages::Instance()->ReadAhead();

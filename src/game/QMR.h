@@ -62,9 +62,11 @@ public:
 	static std::optional<std::string> GiftQuery(const std::string& sLink);
 
 private:
+	static void AssetLoadComplete() { Instance()->m_bAssetsLoaded = true; }
 	void EnterFrame();
 	void GameInitialise();
 	static void CheckForMobileAccount();
+	static void mobileFirstLoginCallback() { RequestNewGameState(kiGameStateInitialConnection); }
 	bool WaitsForServer(double fSeconds);
 	void CheckChangeGameState();
 	void LeaveState();

@@ -4,6 +4,8 @@
 #include "utility/BasicButton.h"
 #include "utility/TextObject.h"
 
+static void ContinueClicked(const std::any&) { QMR::RequestNewGameState(QMR::kiGameStateSignIn); }
+
 SignedOut::SignedOut() : StartScreen(0x6090EF)
 {
 	addChild(New<TextObject>("Signed out of My Quillmere.\n\nPlease come back again soon!", 0, 120, 30,
@@ -11,7 +13,6 @@ SignedOut::SignedOut() : StartScreen(0x6090EF)
 	Ref<Sprite> emblem = New<Sprite>();
 	emblem->LoadSprite("hud/TW_LOGO_CROP.png");
 	addChild(emblem)->setPosition((QMR::kiScreenWidth - emblem->width()) / 2, 300);
-	addChild(New<BasicButton>("Continue", [](const std::any&) {
-		QMR::RequestNewGameState(QMR::kiGameStateSignIn);
-	}))->setPosition(QMR::kiScreenWidth - 200, QMR::kiScreenHeight - 60);
+	addChild(New<BasicButton>("Continue", ContinueClicked))
+		->setPosition(QMR::kiScreenWidth - 200, QMR::kiScreenHeight - 60);
 }

@@ -11,7 +11,7 @@ public:
 	static constexpr int32_t FURNITURE_OFFSET = 0, CONSUMABLE_OFFSET = 1000000;
 
 	static int32_t GetFurnitureUnlockID(const FurnitureSettings* pSettings);
-	static int32_t GetConsumableUnlockID(int32_t iInventoryID) { return CONSUMABLE_OFFSET + iInventoryID; }
+	static int32_t GetConsumableUnlockID(int32_t inventoryId) { return CONSUMABLE_OFFSET + inventoryId; }
 
 	void AddUnlockItem(int32_t iID);
 	bool IsUnlocked(int32_t iID) const;

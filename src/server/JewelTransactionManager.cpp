@@ -10,15 +10,20 @@
 // Seconds.
 static constexpr double kfFailDelay = 180;
 
-JewelTransactionManager::JewelTransactionManager() : m_pQueue(std::make_unique<JewelTransactionQueue>()) {}
+JewelTransactionManager::JewelTransactionManager()
+	: m_transactionQueue(std::make_unique<JewelTransactionQueue>())
+{}
 JewelTransactionManager::~JewelTransactionManager() = default;
 
-bool JewelTransactionManager::HasTransactions() const { return !m_pQueue->m_transactionList.empty(); }
+bool JewelTransactionManager::HasTransactions() const
+{
+	return !m_transactionQueue->m_transactionList.empty();
+}
 
 void JewelTransactionManager::AddTransaction(int32_t iJewels, int32_t iBalanceBefore,
 											 const std::string& sReason)
 {
-	m_pQueue->m_transactionList.push_back({iJewels, iBalanceBefore, sReason});
+	m_transactionQueue->m_transactionList.push_back({iJewels, iBalanceBefore, sReason});
 	if (ConnectionManager::Instance()->Connected())
 		UploadNextTransaction();
 }
@@ -30,7 +35,7 @@ void JewelTransactionManager::LoadTransactions(std::function<void()> done)
 	ServerManager::Instance()->SetAnyConnectionError(true);
 	m_OnUploaded = std::move(done);
 	if (const auto sBytes = Files::Read(Files::Storage(JewelTransactionQueue::ksFile))) {
-		JewelTransactionQueue::Format().Read(*sBytes, *m_pQueue, JewelTransactionQueue::ksFile);
+		JewelTransactionQueue::Format().Read(*sBytes, *m_transactionQueue, JewelTransactionQueue::ksFile);
 		m_bJewelsChanged |= HasTransactions();
 	}
 	UploadNextTransaction();
@@ -43,7 +48,7 @@ void JewelTransactionManager::UploadNextTransaction()
 		if (const auto done = std::exchange(m_OnUploaded, nullptr))
 			done();
 	} else if (!std::exchange(m_bInProgress, true)) {
-		const JewelTransaction& oldest = m_pQueue->m_transactionList.front();
+		const JewelTransaction& oldest = m_transactionQueue->m_transactionList.front();
 		ServerManager::Instance()->AddRequest(kiRequestJewelTransaction, {oldest.jewels, oldest.description},
 											  Bind(this, &JewelTransactionManager::connectionTestCallback));
 	}
@@ -54,7 +59,7 @@ void JewelTransactionManager::JewelTransactionResult(const Value& reply)
 	if (Has(reply, "Error"))
 		Trace("JewelTransactionManager::JewelTransactionResult: " + TextOf(reply, "Error"));
 	if (HasTransactions())
-		m_pQueue->m_transactionList.erase(m_pQueue->m_transactionList.begin());
+		m_transactionQueue->m_transactionList.erase(m_transactionQueue->m_transactionList.begin());
 	m_bInProgress = false;
 	UploadNextTransaction();
 }

@@ -29,7 +29,7 @@ private:
 	void UploadNextTransaction();
 	void connectionTestCallback(int iResult);
 
-	std::unique_ptr<JewelTransactionQueue> m_pQueue;
+	std::unique_ptr<JewelTransactionQueue> m_transactionQueue;
 	std::function<void()> m_OnUploaded;
 	bool m_bInProgress = false, m_bJewelsChanged = false;
 	double m_fFailDelay = 0;

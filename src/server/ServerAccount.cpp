@@ -46,9 +46,9 @@ bool ServerAccount::SetupUser(const Value& reply)
 		return false;
 	const Value& user = aUsers[0];
 	m_bLoggedIn = true;
-	m_sDisplayName = TextOf(reply, "DisplayName");
-	m_iLoginID = IntOf(user, "LoginID");
-	m_sLastDeviceUsed = TextOf(user, "source");
+	m_DisplayName = TextOf(reply, "DisplayName");
+	m_LoginID = IntOf(user, "LoginID");
+	m_LastDeviceUsed = TextOf(user, "source");
 	m_sPlayerID = TextOf(user, "sparkPlayerId");
 
 	PlayerStats::Instance()->SetTimeStamp(TimeOf(reply) / 1000);
@@ -62,14 +62,14 @@ bool ServerAccount::TakeIDs(const Value& user)
 {
 	if (TextOf(user, "UserID").empty())
 		return false;
-	m_sUserID = TextOf(user, "UserID");
-	m_fDatabaseUserID = RealOf(user, "id");
+	m_UserID = TextOf(user, "UserID");
+	m_DatabaseUserID = RealOf(user, "id");
 	return true;
 }
 
 void ServerAccount::ForgetUser()
 {
 	m_bLoggedIn = false;
-	m_sUserID.clear();
-	m_fDatabaseUserID = -1;
+	m_UserID.clear();
+	m_DatabaseUserID = -1;
 }

@@ -8,15 +8,15 @@ class ServerAccount
 public:
 	bool loggedIn() const { return m_bLoggedIn; }
 	// Empty before somebody signed in; the number is then -1.
-	const std::string& GetUserID() const { return m_sUserID; }
-	double GetDatabaseUserID() const { return m_fDatabaseUserID; }
+	const std::string& GetUserID() const { return m_UserID; }
+	double GetDatabaseUserID() const { return m_DatabaseUserID; }
 	// Counts the player's sign-ins: only the newest may save.
-	int GetLoginID() const { return m_iLoginID; }
+	int GetLoginID() const { return m_LoginID; }
 	// Under which neighbours find the player.
 	const std::string& GetSparkPlayerID() const { return m_sPlayerID; }
-	const std::string& GetDisplayName() const { return m_sDisplayName; }
-	void SetDisplayName(const std::string& sName) { m_sDisplayName = sName; }
-	const std::string& GetLastDeviceUsed() const { return m_sLastDeviceUsed; }
+	const std::string& GetDisplayName() const { return m_DisplayName; }
+	void SetDisplayName(const std::string& sName) { m_DisplayName = sName; }
+	const std::string& GetLastDeviceUsed() const { return m_LastDeviceUsed; }
 
 protected:
 	friend class ServerReplies;
@@ -30,7 +30,7 @@ protected:
 
 private:
 	bool m_bLoggedIn = false;
-	std::string m_sUserID, m_sPlayerID, m_sDisplayName, m_sLastDeviceUsed;
-	double m_fDatabaseUserID = -1;
-	int m_iLoginID = 0;
+	std::string m_UserID, m_sPlayerID, m_DisplayName, m_LastDeviceUsed;
+	double m_DatabaseUserID = -1;
+	int m_LoginID = 0;
 };

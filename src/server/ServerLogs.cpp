@@ -55,7 +55,7 @@ void ServerLogs::AddCrossPromotionalAdLog(const std::string& sName, int iAd, int
 
 void ServerLogs::addRequestLog(const ServerRequest& request, const std::string& sText)
 {
-	if (request.IsRepeat())
+	if (request.GetRepeatRequest())
 		AddGSLog("requests", sText, 0, false, true);
 }
 

@@ -57,8 +57,8 @@ int ServerManager::AddRequest(int iCode, Parameters parameters, ResultCallback o
 	if (QMR::m_bVisitingMode && !GameConfig::USE_LOCAL_SAVING && !WireRow::Of(iCode).Has(WireRow::Visiting))
 		return -1;
 	ServerRequest& request = *m_aRequestQueue.emplace_back(
-		New<ServerRequest>(m_iRequestCounter++, iCode, std::move(parameters), GetUserID()));
-	request.m_OnResult = std::move(onResult);
+		New<ServerRequest>(requestCounter++, iCode, std::move(parameters), GetUserID()));
+	request.m_callback = std::move(onResult);
 	request.m_OnData = std::move(onData);
 	return request.GetID();
 }
@@ -123,14 +123,14 @@ void ServerManager::Tick(double fSeconds)
 void ServerManager::StartWaiting()
 {
 	// What is asked on the way waits for the next tick.
-	const int iEnd = m_iRequestCounter;
+	const int iEnd = requestCounter;
 	for (size_t i = 0; i < m_aRequestQueue.size() && m_aRequestQueue[i]->GetID() < iEnd;) {
 		const Ref<ServerRequest> pRequest = m_aRequestQueue[i];
 		if (pRequest->Is(kiRequestStatusPending)) {
 			StartRequest(*pRequest);
 			if (GameConfig::SERVER_CALL_DELAY > 0)
 				return;
-		} else if (const bool bSentTwice = pRequest->IsRepeat(); pRequest->ShouldRetry()) {
+		} else if (const bool bSentTwice = pRequest->GetRepeatRequest(); pRequest->ShouldRetry()) {
 			if (bSentTwice && HoldsUpThePlayer(*pRequest))
 				FailForSilence(*pRequest);
 			return;
@@ -153,7 +153,7 @@ void ServerManager::StartRequest(ServerRequest& request)
 	const std::string& sAttributes = row.Write(request);
 	request.Started(m_pClient->Send(row.m_sEvent, sAttributes));
 	// A save that had to go again is the first sign of a service in trouble.
-	if (request.GetType() == kiRequestSaveGameData && request.IsRepeat())
+	if (request.GetType() == kiRequestSaveGameData && request.GetRepeatRequest())
 		for (const std::string& sLine : std::initializer_list<std::string>{
 				 "kiRequestSaveGameData", "Sending request",
 				 std::string(R"({"event":")") + row.m_sEvent + R"(","attributes":)" + sAttributes + "}",
@@ -195,7 +195,7 @@ void ServerManager::RequestSucceeded(ServerRequest* pRequest, const Value& data)
 		return LoginInvalidKillGame();
 	if (!pRequest)
 		return;
-	if (pRequest->IsRepeat())
+	if (pRequest->GetRepeatRequest())
 		addRequestLog(*pRequest, "request success");
 	if (!pRequest->Is(kiRequestStatusActive))
 		return;
@@ -228,14 +228,14 @@ bool ServerManager::ShowConnectionError(int iCode) const
 {
 	const WireRow& row = WireRow::Of(iCode);
 	// Without the journal, whatever fails may be a piece of the house.
-	return row.Has(WireRow::Vital) ||
-		   (!row.Has(WireRow::Once) && (!GameConfig::USE_LOCAL_SAVING || m_bShowAnyError));
+	return row.Has(WireRow::Vital) || (!row.Has(WireRow::Once) && (!GameConfig::USE_LOCAL_SAVING ||
+																   m_bShowConnectionErrorForAnyRequest));
 }
 
 void ServerManager::Finish(ServerRequest& request, Result eResult)
 {
-	if (request.m_OnResult)
-		request.m_OnResult(eResult);
+	if (request.m_callback)
+		request.m_callback(eResult);
 	RemoveRequest(request);
 }
 

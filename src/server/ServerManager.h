@@ -52,7 +52,7 @@ public:
 	// What failed before the player's eyes is asked again.
 	void RetryLastRequest();
 	// While this is on, the player sees every failure, not only those that stop the game.
-	void SetAnyConnectionError(bool bAny) { m_bShowAnyError = bAny; }
+	void SetAnyConnectionError(bool bAny) { m_bShowConnectionErrorForAnyRequest = bAny; }
 	bool ShowConnectionError(int iCode) const;
 	// Once a frame.
 	void Tick(double fSeconds);
@@ -90,9 +90,9 @@ private:
 	void LoginInvalidKillGame();
 
 	std::vector<Ref<ServerRequest>> m_aRequestQueue;
-	int m_iRequestCounter = 0;
+	int requestCounter = 0;
 	double m_fServerCallDelay = 0;
-	bool m_bShowAnyError = false, m_bTicking = false;
+	bool m_bShowConnectionErrorForAnyRequest = false, m_bTicking = false;
 
 	Ref<ServiceClient> m_pClient;
 	bool m_bSessionValid = true;

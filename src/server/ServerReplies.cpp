@@ -36,7 +36,7 @@ Outcome ServerReplies::GiveReply(ServerRequest& request, const Value& reply)
 
 // ---- Signing in
 
-Outcome ServerReplies::DeviceAuthenticated(ServerRequest& request, const Value& message)
+Outcome ServerReplies::mobAuthenticationResponse(ServerRequest& request, const Value& message)
 {
 	if (m_Server.logErrors(request, message))
 		return Failed;
@@ -45,7 +45,7 @@ Outcome ServerReplies::DeviceAuthenticated(ServerRequest& request, const Value& 
 }
 
 // When in doubt the device has a player: better to ask once more than to start a second house.
-Outcome ServerReplies::DeviceChecked(ServerRequest&, const Value& message)
+Outcome ServerReplies::handleAuthenticationResponseCheck(ServerRequest&, const Value& message)
 {
 	Tell(m_OnDeviceCheck, !FlagOf(Member(message, "scriptData"), "newPlayer"));
 	return Ended;
@@ -59,7 +59,7 @@ static bool BlamesTheToken(const Value& error)
 	});
 }
 
-Outcome ServerReplies::SocialNetworkConnected(ServerRequest& request, const Value& message)
+Outcome ServerReplies::authenticateFBCallback(ServerRequest& request, const Value& message)
 {
 	if (!Has(message, "error"))
 		Tell(request.m_OnData, Member(message, "scriptData"));
@@ -205,4 +205,4 @@ Outcome ServerReplies::JewelTransactionDone(ServerRequest&, const Value& reply)
 	return Done;
 }
 
-Outcome ServerReplies::FriendInvited(ServerRequest&, const Value&) { return Ended; }
+Outcome ServerReplies::handleAddFriendRequest(ServerRequest&, const Value&) { return Ended; }

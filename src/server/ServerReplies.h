@@ -68,10 +68,10 @@ public:
 	Outcome JewelTransactionDone(ServerRequest& request, const Value& reply);
 
 	// These get the whole message, good or bad.
-	Outcome DeviceAuthenticated(ServerRequest& request, const Value& message);
-	Outcome DeviceChecked(ServerRequest& request, const Value& message);
-	Outcome SocialNetworkConnected(ServerRequest& request, const Value& message);
-	Outcome FriendInvited(ServerRequest& request, const Value& message);
+	Outcome mobAuthenticationResponse(ServerRequest& request, const Value& message);
+	Outcome handleAuthenticationResponseCheck(ServerRequest& request, const Value& message);
+	Outcome authenticateFBCallback(ServerRequest& request, const Value& message);
+	Outcome handleAddFriendRequest(ServerRequest& request, const Value& message);
 
 private:
 	bool SignIn(const Value& reply);

@@ -26,7 +26,7 @@ ServerRequest::ServerRequest(int iID, int iCode, std::vector<Value> aParams, std
 	  m_Row(WireRow::Of(iCode)),
 	  m_aParams(std::move(aParams)),
 	  m_sUserID(std::move(sUserID)),
-	  m_iRetryTime(RetryTimeOf(m_Row))
+	  m_retryTime(RetryTimeOf(m_Row))
 {}
 
 Value& ServerRequest::Param(size_t i)
@@ -38,8 +38,8 @@ Value& ServerRequest::Param(size_t i)
 
 void ServerRequest::Started(int64_t iMessage)
 {
-	m_eStatus = kiRequestStatusActive;
-	m_fStarted = Clock::Running();
+	m_iStatus = kiRequestStatusActive;
+	m_timeStamp = Clock::Running();
 	if (iMessage)
 		m_aMessages.push_back(iMessage);
 }
@@ -51,16 +51,16 @@ bool ServerRequest::WasSentAs(int64_t iMessage) const
 
 bool ServerRequest::HasWaited(int iSeconds) const
 {
-	return Is(kiRequestStatusActive) && Clock::Running() - m_fStarted > 1000.0 * iSeconds;
+	return Is(kiRequestStatusActive) && Clock::Running() - m_timeStamp > 1000.0 * iSeconds;
 }
 
 bool ServerRequest::HasTimedOut() const { return !IsRetried() && HasWaited(kiTimeOut); }
 
 bool ServerRequest::ShouldRetry()
 {
-	if (!IsRetried() || !HasWaited(m_iRetryTime))
+	if (!IsRetried() || !HasWaited(m_retryTime))
 		return false;
-	m_eStatus = kiRequestStatusPending;
-	m_bRepeat = true;
+	m_iStatus = kiRequestStatusPending;
+	m_isRepeatRequest = true;
 	return true;
 }

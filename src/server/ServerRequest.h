@@ -26,8 +26,8 @@ public:
 	// Who was signed in when it was asked.
 	const std::string& GetUserID() const { return m_sUserID; }
 
-	bool Is(Status eStatus) const { return m_eStatus == eStatus; }
-	void SetStatus(Status eStatus) { m_eStatus = eStatus; }
+	bool Is(Status eStatus) const { return m_iStatus == eStatus; }
+	void SetStatus(Status eStatus) { m_iStatus = eStatus; }
 	// It is active from now on; under this message, unless that is 0.
 	void Started(int64_t iMessage);
 	// A late reply to an earlier sending is as good as any.
@@ -36,13 +36,13 @@ public:
 	// Seconds until a save that was not confirmed goes again.
 	static int SaveRetryTime();
 	// A request is either sent until it is answered, or given up after a while.
-	bool IsRetried() const { return m_iRetryTime > 0; }
+	bool IsRetried() const { return m_retryTime > 0; }
 	bool HasTimedOut() const;
 	// True when its time has come, and then it is pending again.
 	bool ShouldRetry();
-	bool IsRepeat() const { return m_bRepeat; }
+	bool GetRepeatRequest() const { return m_isRepeatRequest; }
 
-	std::function<void(int iResult)> m_OnResult;
+	std::function<void(int iResult)> m_callback;
 	std::function<void(const Value&)> m_OnData;
 
 private:
@@ -52,10 +52,10 @@ private:
 	const WireRow& m_Row;
 	std::vector<Value> m_aParams;
 	const std::string m_sUserID;
-	const int m_iRetryTime;
+	const int m_retryTime;
 
-	Status m_eStatus = kiRequestStatusPending;
-	double m_fStarted = 0;
-	bool m_bRepeat = false;
+	Status m_iStatus = kiRequestStatusPending;
+	double m_timeStamp = 0;
+	bool m_isRepeatRequest = false;
 	std::vector<int64_t> m_aMessages;
 };

@@ -111,7 +111,7 @@ void ServiceClient::Poll()
 		Receive(sReply);
 
 	if (!m_pLink->Connected()) {
-		SetAvailable(false);
+		availabilityCallback(false);
 		m_fNextIntroduction = 0;
 	} else if (!m_bAvailable && Clock::Running() >= m_fNextIntroduction)
 		Introduce();
@@ -135,7 +135,7 @@ void ServiceClient::Receive(const std::string& sReply)
 		m_Listener.m_OnLogLine("error reply: " + Member(reply, "error").dump().substr(0, 1000));
 	const int64_t iMessage = MessageOf(reply);
 	if (iMessage && iMessage == m_iIntroduction)
-		SetAvailable(!bError);
+		availabilityCallback(!bError);
 	else
 		m_Listener.m_OnReply(iMessage, reply);
 }
@@ -149,7 +149,7 @@ void ServiceClient::Introduce()
 	m_fNextIntroduction = Clock::Running() + kfIntroductionLasts;
 }
 
-void ServiceClient::SetAvailable(bool bAvailable)
+void ServiceClient::availabilityCallback(bool bAvailable)
 {
 	if (std::exchange(m_bAvailable, bAvailable) == bAvailable)
 		return;

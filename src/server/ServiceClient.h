@@ -35,7 +35,7 @@ private:
 	void Poll();
 	void Receive(const std::string& sReply);
 	void Introduce();
-	void SetAvailable(bool bAvailable);
+	void availabilityCallback(bool bAvailable);
 
 	const Listener m_Listener;
 	// What the service knows this start of the game by.

@@ -30,7 +30,7 @@ Value WholeSave(ServerRequest& request)
 	Value& save = request.Param(0);
 	if (Has(save, "NewFurniture"))
 		StampOwner(save["NewFurniture"]);
-	if (request.IsRepeat() && save.is_object())
+	if (request.GetRepeatRequest() && save.is_object())
 		save["saveLog"] = true;
 	return {};
 }
@@ -90,9 +90,9 @@ constexpr On::Step ID = &On::GiveID, Reply = &On::GiveReply, Nothing = nullptr;
 // clang-format off
 constexpr WireRow kaRows[] = {
 	// Who the player is
-	{kiRequestSignInMOB,               "authenticateDevice",   NoHead, {"deviceId", "deviceOS"},           Vital | OwnHandler, &On::DeviceAuthenticated},
-	{kiRequestCheckDeviceID,           "authenticateDevice",   NoHead, {"deviceId", "deviceOS"},           OwnHandler,         &On::DeviceChecked},
-	{kiRequestAuthenticateFB,          "connectSocialNetwork", NoHead, {},                                 OwnHandler,         &On::SocialNetworkConnected, SocialLogin},
+	{kiRequestSignInMOB,               "authenticateDevice",   NoHead, {"deviceId", "deviceOS"},           Vital | OwnHandler, &On::mobAuthenticationResponse},
+	{kiRequestCheckDeviceID,           "authenticateDevice",   NoHead, {"deviceId", "deviceOS"},           OwnHandler,         &On::handleAuthenticationResponseCheck},
+	{kiRequestAuthenticateFB,          "connectSocialNetwork", NoHead, {},                                 OwnHandler,         &On::authenticateFBCallback, SocialLogin},
 	{kiRequestSignInFB,                "LoginFacebookV2",      R,      {"Params"},                         Vital,              &On::SignedIn},
 	{kiRequestSignInDUID,              "LoginUDIDV2",          R,      {"Params"},                         Vital,              &On::SignedIn},
 	{kiRequestCheckForDeviceIDAccount, "CC_CDIA",              R,      {"CC_DeviceUDID"},                  Plain,              &On::DeviceAccountChecked},
@@ -160,7 +160,7 @@ constexpr WireRow kaRows[] = {
 	{kiRequestGetNeighbourStats,           "CC_NE_G",              R,      {"CC_ListOfNeighbours"},               Visiting},
 	{kiRequestGetSocialData,               "CC_GSD",               R,      {"CC_FacebookID"}},
 	{kiFindPlayer,                         "findPlayer",           S,      {"CC_HouseName"},                      Plain, Reply},
-	{kiAddPlayer,                          "createChallenge",      NoHead, {},                                    OwnHandler, &On::FriendInvited, Invitation},
+	{kiAddPlayer,                          "createChallenge",      NoHead, {},                                    OwnHandler, &On::handleAddFriendRequest, Invitation},
 	{kiRequestAddNeighbour,                "addFbNeighbour",       R,      {"CC_NeighbourRecord"},                Plain, Reply},
 	{kiAcceptFriendRequest,                "acceptFriendRequest",  R,      {"friendRequestId", "messageId"},      Plain, Reply},
 	{kiDeclineFriendRequest,               "declineFriendRequest", R,      {"friendRequestId", "messageId"}},

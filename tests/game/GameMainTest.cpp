@@ -174,6 +174,8 @@ TEST_F(GameMainTest, OnePersonIsSelectedAtATimeAndTheViewFollowsWhomItIsToldTo)
 
 	Game().SetTrackedPerson(pTom);
 	Play("wait 1\nexpect room livingroom");
+	Game().m_bTrackingPerson = false;
+	Play("goto hall\nwait 1\nexpect room hall");
 }
 
 TEST_F(GameMainTest, LevelsBringDirtRoomsAndAWordFromTheGhost)

@@ -22,7 +22,7 @@ void GameDataManager::Save(ServerDataObject object)
 	if (GameConfig::USE_LOCAL_SAVING)
 		SaveServerObject(std::move(object));
 	else
-		std::move(object).Upload();
+		std::move(object).UploadServerDataObject();
 }
 
 // ---- The whole save
@@ -33,7 +33,7 @@ int GameDataManager::UpdateSaveData(Value save, bool bAllowWhileVisiting)
 		return -1;
 	if (!GameConfig::USE_LOCAL_SAVING) {
 		ServerManager::Instance()->SetSaveGameCallback(nullptr);
-		return ServerDataObject(SERVER_OBJECT_SAVE_DATA, std::move(save)).Upload();
+		return ServerDataObject(SERVER_OBJECT_SAVE_DATA, std::move(save)).UploadServerDataObject();
 	}
 	if (GameConfig::SPLIT_SAVE_DATA)
 		SplitSaveData(std::move(save));
@@ -166,7 +166,7 @@ void GameDataManager::AddFriendID(const std::string& sSocialID)
 void GameDataManager::ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback)
 {
 	m_houseName = sName;
-	ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName).Upload(nullptr, std::move(callback));
+	ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName).UploadServerDataObject(nullptr, std::move(callback));
 }
 
 // ---- Loading

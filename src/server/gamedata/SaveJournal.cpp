@@ -231,8 +231,9 @@ void SaveJournal::Send(ServerDataObject object)
 	}
 	m_Step = Step::kSent;
 	m_iRequestCode = object.GetRequestCode();
-	const int iRequest = std::move(object).Upload(Bind(this, &SaveJournal::connectionTestCallback, m_iTicket),
-												  Bind(this, &SaveJournal::dataUploadedCallback, m_iTicket));
+	const int iRequest =
+		std::move(object).UploadServerDataObject(Bind(this, &SaveJournal::connectionTestCallback, m_iTicket),
+												 Bind(this, &SaveJournal::dataUploadedCallback, m_iTicket));
 	// Not from a neighbour's house: the rest goes on the way home.
 	if (iRequest < 0)
 		FinishUpload();

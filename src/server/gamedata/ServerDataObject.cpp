@@ -54,7 +54,8 @@ bool ServerDataObject::CanBeUploaded() const
 
 int ServerDataObject::GetRequestCode() const { return kaCarriers[m_iType].code; }
 
-int ServerDataObject::Upload(std::function<void(int)> onResult, std::function<void(const Value&)> onData) &&
+int ServerDataObject::UploadServerDataObject(std::function<void(int)> onResult,
+											 std::function<void(const Value&)> onData) &&
 {
 	if (!CanBeUploaded())
 		return -1;

@@ -41,7 +41,8 @@ public:
 	void AddObject(Value data) { m_aDataObjects.push_back(std::move(data)); }
 
 	// Queues the request of its type and gives its id: -1 when there is none, or when it is refused.
-	int Upload(std::function<void(int)> onResult = {}, std::function<void(const Value&)> onData = {}) &&;
+	int UploadServerDataObject(std::function<void(int)> onResult = {},
+							   std::function<void(const Value&)> onData = {}) &&;
 	// False for an object that no request can carry: of an unknown type, or short of data.
 	bool CanBeUploaded() const;
 	// Of the request that carries one that can.
