@@ -47,10 +47,11 @@ SelectionListDialog::SelectionListDialog(const std::string& sTitle, std::vector<
 
 void SelectionListDialog::AddPager()
 {
-	m_PreviousButtonIndex = AddCustomButton(UITextButton::kiButtonTypePrevious, UITextButton::kiButtonColourYellow,
-											60, kiButtonsY, Bind(this, &SelectionListDialog::TurnPage, -1));
-	m_NextButtonIndex = AddCustomButton(UITextButton::kiButtonTypeNext, UITextButton::kiButtonColourYellow, 352,
-										kiButtonsY, Bind(this, &SelectionListDialog::TurnPage, 1));
+	m_PreviousButtonIndex =
+		AddCustomButton(UITextButton::kiButtonTypePrevious, UITextButton::kiButtonColourYellow, 60,
+						kiButtonsY, Bind(this, &SelectionListDialog::TurnPage, -1));
+	m_NextButtonIndex = AddCustomButton(UITextButton::kiButtonTypeNext, UITextButton::kiButtonColourYellow,
+										352, kiButtonsY, Bind(this, &SelectionListDialog::TurnPage, 1));
 	TextFormat teal = HudManager::Format(28, 0x2E8B88);
 	m_PageTextIndex = AddText("", 206, 410, 150, 40, &teal);
 }
@@ -79,8 +80,8 @@ void SelectionListDialog::ShowPage()
 void SelectionListDialog::AddRow(const Choice& choice, int y)
 {
 	constexpr int x = (kiDialogWidth - kiItemWidth) / 2;
-	Ref<TouchButton> row = New<UIGrid9Button>(Ignoring(choice.onChosen), "hud", "list_row", 21, 21, kiItemWidth,
-											  kiItemHeight, std::any(), false);
+	Ref<TouchButton> row = New<UIGrid9Button>(Ignoring(choice.onChosen), "hud", "list_row", 21, 21,
+											  kiItemWidth, kiItemHeight, std::any(), false);
 	row->setPosition(x, y);
 	Ref<TextField> text = HudManager::CreateTextField(choice.sText, kiItemWidth, kiItemHeight, m_TextFormat);
 	TextLook::ShrinkToFit(text.get(), kiItemWidth, kiItemHeight, 10);

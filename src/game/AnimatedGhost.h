@@ -4,7 +4,8 @@
 #include "graphics/Bitmap.h"
 #include "sprite/Sprite.h"
 
-// A picture of the ghost that, for all its name, stands still. It is empty unless the picture is in the cache.
+// A picture of the ghost that, for all its name, stands still. It is empty unless the picture is in the
+// cache.
 class AnimatedGhost : public Sprite
 {
 public:

@@ -217,9 +217,6 @@ void InitialConnectionScreen::GetHouseDataNeighbour()
 // The house of somebody who is a neighbour no longer never comes, however often it is asked for.
 void InitialConnectionScreen::OfferToTurnBack()
 {
-	// That notice offers the way home itself.
-	if (GameMain::Instance()->HasNotice(GameMain::kiDialogNetworkFailure))
-		return;
 	using namespace dialog;
 	// A visit that was refused has its own way home on the screen.
 	if (GameMain::Instance()->NoticeStopsPlay()) {

@@ -9,7 +9,8 @@ class HudBottomBackground : public Grid9Sprite
 public:
 	static constexpr int kiHeight = 128, kiTop = QMR::kiStageHeight - kiHeight;
 
-	HudBottomBackground() : Grid9Sprite("hud", "FriendsBar/Friends_bar_bg", QMR::kiScreenWidth, kiHeight, 47, 47)
+	HudBottomBackground()
+		: Grid9Sprite("hud", "FriendsBar/Friends_bar_bg", QMR::kiScreenWidth, kiHeight, 47, 47)
 	{
 		setY(kiTop);
 	}

@@ -70,9 +70,11 @@ void HudControls::CreateBackgrounds()
 	m_Hud.addChild(hudBackground);
 }
 
-void HudControls::CreateFourFunctionButton(std::function<void()> familyAction, std::function<void()> houseAction)
+void HudControls::CreateFourFunctionButton(std::function<void()> familyAction,
+										   std::function<void()> houseAction)
 {
-	m_BuildButton = New<ControlButton>(Bind(&m_Hud, &HudBuildBar::BuildButtonClick), "control_edit_room", true, true);
+	m_BuildButton =
+		New<ControlButton>(Bind(&m_Hud, &HudBuildBar::BuildButtonClick), "control_edit_room", true, true);
 	m_ShopButton = New<ControlButton>(Gated(&HudControls::ShopClickCallback), "control_shop", true);
 	m_CharacterButton = New<ControlButton>(std::move(familyAction), "control_family", true);
 	m_HouseButton = New<ControlButton>(std::move(houseAction), "control_house", true);
@@ -84,7 +86,8 @@ void HudControls::CreateFourFunctionButton(std::function<void()> familyAction, s
 	BUTTON_CONTAINER_X = QMR::kiScreenWidth - 1;
 	m_ButtonContainer = New<Sprite>();
 	m_ButtonContainer->setPosition(BUTTON_CONTAINER_X, QMR::kiScreenHeight - ControlButton::kiSize - 2);
-	LineUp({m_BuildButton, m_ShopButton, m_CharacterButton, m_HouseButton, m_QuestButton}, m_ButtonContainer, 0, 0);
+	LineUp({m_BuildButton, m_ShopButton, m_CharacterButton, m_HouseButton, m_QuestButton}, m_ButtonContainer,
+		   0, 0);
 	m_Hud.addChild(m_ButtonContainer);
 	CreateFriendsBarButtons();
 }
@@ -106,8 +109,8 @@ void HudControls::CreateFriendsBarButtons()
 void HudControls::AddWarningIcon()
 {
 	const char* pImage = "hud/NO_SIGNAL.png";
-	m_WarningButton =
-		New<UIButton>(Bind(m_Hud.GetFriendsBar(), &HudFriendsBar::OnExtendTouch), pImage, pImage, pImage, pImage);
+	m_WarningButton = New<UIButton>(Bind(m_Hud.GetFriendsBar(), &HudFriendsBar::OnExtendTouch), pImage,
+									pImage, pImage, pImage);
 	m_WarningButton->setY(GameConfig::SCREEN_H - 160);
 	m_WarningButton->setVisible(false);
 	m_Hud.addChild(m_WarningButton);
@@ -148,7 +151,8 @@ bool HudControls::UpdateQuestIcon()
 void HudControls::ShowButtons()
 {
 	if (!m_ButtonContainer || CrystalCaves::Instance()->PlayerInCaves() ||
-		GameMain::Instance()->CarryBaby(false) || HudManager::AwayFromHome() || Quests().isRandomQuestActive())
+		GameMain::Instance()->CarryBaby(false) || HudManager::AwayFromHome() ||
+		Quests().isRandomQuestActive())
 		return;
 	Room* pRoom = HudManager::CurrentRoom();
 	SlideRow(pRoom && pRoom->CanPlaceFurniture());
@@ -202,7 +206,8 @@ void HudControls::FadeRow(bool bIn)
 void HudControls::SlideRow(bool bWithBuildButton)
 {
 	m_BuildButton->SetIsGreyed(!bWithBuildButton);
-	Tween::To(m_ButtonContainer, kfFadeSeconds)->x(BUTTON_CONTAINER_X - (bWithBuildButton ? ControlButton::kiSize : 0));
+	Tween::To(m_ButtonContainer, kfFadeSeconds)
+		->x(BUTTON_CONTAINER_X - (bWithBuildButton ? ControlButton::kiSize : 0));
 }
 
 void HudControls::SetFamilyButtonsVisible(bool bVisible)
@@ -248,7 +253,8 @@ void HudControls::ShowOfflineWarning(bool bOffline)
 
 void HudControls::GreyAllButBuildAndQuest(bool bGreyed)
 {
-	Grey({m_CharacterButton, m_CameraButton, m_HouseButton, m_ScrapbookButton, m_ShopButton, m_MailButton}, bGreyed);
+	Grey({m_CharacterButton, m_CameraButton, m_HouseButton, m_ScrapbookButton, m_ShopButton, m_MailButton},
+		 bGreyed);
 }
 
 void HudControls::DisableAllButQuestButton()

@@ -12,8 +12,9 @@ void HudFriendsBar::Create()
 	band->setY(0);
 	band->AddTouchEvent([](display::TouchEvent& event, Sprite*) { event.stopImmediatePropagation(); });
 	addChild(band);
-	m_offlineText = HudManager::CreateLabel("Warning! Your device is not connected to the Game Server.", 20,
-											{0, 50, double(QMR::kiScreenWidth) - 4 * ControlButton::kiSpacing, 60});
+	m_offlineText =
+		HudManager::CreateLabel("Warning! Your device is not connected to the Game Server.", 20,
+								{0, 50, double(QMR::kiScreenWidth) - 4 * ControlButton::kiSpacing, 60});
 	m_offlineText->setVisible(false);
 	addChild(m_offlineText);
 	if (GameConfig::SCREEN_H < QMR::kiStageHeight) {

@@ -3,6 +3,7 @@
 #include "asset/AssetManager.h"
 #include "character/Character.h"
 #include "config/GameConfig.h"
+#include "debug/DebugSettings.h"
 #include "family/FamilyManager.h"
 #include "game/Inventory.h"
 #include "game/QMR.h"
@@ -70,6 +71,14 @@ TEST_F(HouseLoading, AFamilyComesBackWithItsRoomsAndDoors)
 	EXPECT_EQ(RoomNumber(9).GetOwner()->GetLocation(), TheHouse().GetLivingRoom()) << "his room isn't built";
 	EXPECT_EQ(TheHouse().AllocateIDForNewRoom(), 16);
 	EXPECT_EQ(Family().CreateNewFamilyMember(0, 0)->GetPersonID(), 8);
+}
+
+TEST_F(HouseLoading, ADeveloperMayHaveTheViewFollowTheFirstRelative)
+{
+	DebugSettings::FOLLOW_AI = true;
+	Play("enter_state reload_house\nwait 0.1\nwait until state playing");
+	ASSERT_TRUE(GameMain::Instance()->m_TrackedPerson);
+	EXPECT_EQ(GameMain::Instance()->m_TrackedPerson->GetFullName(), "Tom Smith");
 }
 
 TEST_F(HouseLoading, APersonIsSavedAgainAsTheyCame)

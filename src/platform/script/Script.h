@@ -36,7 +36,8 @@ public:
 	// `expect NAME …` compares what the value reads.
 	static void AddValue(const std::string& sName, std::function<std::string()> read);
 	// The same for a value of which there are many: `expect NAME WHICH …`.
-	static void AddValues(const std::string& sName, std::function<std::string(const std::string& sWhich)> read);
+	static void AddValues(const std::string& sName,
+						  std::function<std::string(const std::string& sWhich)> read);
 	// A verb of the game's own; answers false when it cannot be done.
 	static void AddVerb(const std::string& sName, std::function<bool(const Words&)> verb);
 

@@ -4,6 +4,7 @@
 
 #include "achievements/AchievementManager.h"
 #include "asset/AssetManager.h"
+#include "debug/DebugSettings.h"
 #include "facebookUtil/FacebookAppRequests.h"
 #include "facebookUtil/FacebookFriends.h"
 #include "facebookUtil/FacebookRequestHistory.h"
@@ -150,8 +151,9 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 	GameMain::Instance()->GetPetManager()->InitFromServerData(Member(document, "pets"));
 	FinishRooms(document);
 
-	for (const Value* pRecord : FirstOfEach(document, "furniture", "FurnitureID"))
-		FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
+	if (!DebugSettings::DISABLE_FURNITURE)
+		for (const Value* pRecord : FirstOfEach(document, "furniture", "FurnitureID"))
+			FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
 	if (!QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome)
 		FamilyManager::Instance()->CreatePrams();
 	TheHouse()->InitialsePersistantObjects();
@@ -159,6 +161,8 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 		MementoManager::Instance()->AddMementoFromServerDataObject(record);
 
 	GameMain::Instance()->PostLoadInit();
+	if (DebugSettings::FOLLOW_AI)
+		GameMain::Instance()->SetTrackedPerson(FamilyManager::Instance()->GetFamilyMember(1));
 	Trace("Loaded house with " + std::to_string(ListOf(document, "person").size()) + " people.");
 	return true;
 }

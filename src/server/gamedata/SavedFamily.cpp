@@ -4,6 +4,7 @@
 #include "asset/CostumeManager.h"
 #include "character/Character.h"
 #include "config/GameConfig.h"
+#include "debug/DebugSettings.h"
 #include "family/FamilyDoors.h"
 #include "family/FamilyManager.h"
 #include "game/GameMain.h"
@@ -116,7 +117,8 @@ void SavedFamily::PreloadClothes(const Entry& entry)
 	const bool bStatic = FamilyManager::Instance()->IsStaticCharacter(entry.uiID);
 	const std::string sPrefix = "clothing_id_" + std::to_string(entry.uiID) + "_";
 	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)
-		if (const bool bHair = iBone == Character::kiBoneHair; bHair || bStatic)
+		if (const bool bHair = iBone == Character::kiBoneHair;
+			bHair ? !DebugSettings::OVERRIDE_ALL_HAIR : bStatic)
 			AssetManager::Instance()->AddAssetToLoaderList(aPaths[iBone], 0, true,
 														   (bHair ? "hair_" : "") + sPrefix);
 }
