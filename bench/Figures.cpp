@@ -1,13 +1,13 @@
 #include <benchmark/benchmark.h>
 
 #include "Ratio.h"
+#include "engine/skeletal/SkeletalAnimationManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
 #include "platform/Common.h"
 #include "platform/display/Image.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 #include "platform/files/Xml.h"
-#include "skeletal/SkeletalAnimationManager.h"
-#include "skeletal/SkeletalSprite.h"
 
 using namespace display;
 

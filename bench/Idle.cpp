@@ -2,7 +2,7 @@
 
 #include "NewHouse.h"
 
-#include "game/GameMain.h"
+#include "game/play/GameMain.h"
 
 static thread_local int64_t s_iAllocations = 0;
 

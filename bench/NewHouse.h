@@ -4,14 +4,14 @@
 
 #include "platform/Common.h"
 
-#include "EntryPoint.h"
 #include "debug/PlayVerbs.h"
-#include "game/GameMain.h"
-#include "house/House.h"
+#include "game/EntryPoint.h"
+#include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/files/Files.h"
 #include "platform/script/Script.h"
+#include "world/house/House.h"
 
 // A new player who has just moved in.
 class NewHouse

@@ -2,12 +2,12 @@
 
 #include <benchmark/benchmark.h>
 
+#include "online/server/ServerManager.h"
+#include "online/server/ServiceClient.h"
 #include "platform/Common.h"
 #include "platform/Loop.h"
 #include "platform/base/Value.h"
 #include "platform/files/Files.h"
-#include "server/ServerManager.h"
-#include "server/ServiceClient.h"
 #include "service/ServiceLink.h"
 
 namespace {

@@ -5,12 +5,12 @@
 
 #include "NewHouse.h"
 
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
 #include "debug/ServiceTap.h"
-#include "game/Inventory.h"
-#include "game/PlayerStats.h"
+#include "online/server/ServiceClient.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
-#include "server/ServiceClient.h"
-#include "server/gamedata/GameDataManager.h"
 
 namespace {
 constexpr double kfFrame = 1.0 / 60;

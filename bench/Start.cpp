@@ -6,8 +6,8 @@
 
 #include "platform/Common.h"
 
-#include "EntryPoint.h"
 #include "debug/PlayVerbs.h"
+#include "game/EntryPoint.h"
 #include "game/QMR.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"

@@ -5,8 +5,8 @@
 #include "platform/Common.h"
 
 #include "Ratio.h"
-#include "asset/ZipManager.h"
-#include "game/AssetPacks.h"
+#include "engine/asset/ZipManager.h"
+#include "game/start/AssetPacks.h"
 #include "platform/Loop.h"
 #include "platform/base/Jobs.h"
 #include "platform/files/Files.h"

@@ -4,10 +4,10 @@
 
 #include "platform/Common.h"
 
-#include "EntryPoint.h"
 #include "debug/PlayVerbs.h"
 #include "debug/TestHost.h"
-#include "game/GameMain.h"
+#include "game/EntryPoint.h"
+#include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Screen.h"

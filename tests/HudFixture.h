@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/GameMain.h"
-#include "game/Ghost.h"
-#include "game/PlayerStats.h"
-#include "hud/HudManager.h"
+#include "data/player/PlayerStats.h"
+#include "game/play/GameMain.h"
 #include "platform/script/ShownTexts.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
 #include "tests/RunningGame.h"
 
 // A player in the running game, and a note of who was called back.

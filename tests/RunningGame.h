@@ -4,9 +4,9 @@
 
 #include <filesystem>
 
-#include "EntryPoint.h"
 #include "debug/PlayVerbs.h"
 #include "debug/TestHost.h"
+#include "game/EntryPoint.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Random.h"

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "data/player/PlayerStats.h"
 #include "debug/ServiceTap.h"
-#include "game/GameMain.h"
-#include "game/PlayerStats.h"
-#include "house/House.h"
+#include "game/play/GameMain.h"
+#include "online/server/ServerManager.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
-#include "server/ServerManager.h"
-#include "server/gamedata/GameDataManager.h"
 #include "tests/RunningGame.h"
+#include "world/house/House.h"
 
 // A game in play in which Ada lives in room 8 and her father Tom's room 9 is still to be built. All of that
 // is with the service, and nothing is under way.

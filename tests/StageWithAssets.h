@@ -2,14 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include "asset/AssetLoader.h"
-#include "asset/AssetManager.h"
-#include "config/GameConfig.h"
+#include "data/config/GameConfig.h"
+#include "engine/asset/AssetLoader.h"
+#include "engine/asset/AssetManager.h"
+#include "engine/sprite/SpriteSheetManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Random.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
-#include "sprite/SpriteSheetManager.h"
 #include "tests/Folders.h"
 
 // An empty stage with the game's real font and files, and its sheets registered: for what screens are made

@@ -1,10 +1,10 @@
+#include "data/player/PlayerStats.h"
 #include "debug/HouseVerbs.h"
 #include "debug/PlayVerbs.h"
-#include "game/GameMain.h"
-#include "game/PlayerStats.h"
-#include "house/House.h"
-#include "object/PiggyBank.h"
+#include "game/play/GameMain.h"
 #include "platform/script/Script.h"
+#include "world/house/House.h"
+#include "world/object/PiggyBank.h"
 
 namespace {
 PiggyBank& BankOf(Room& room)

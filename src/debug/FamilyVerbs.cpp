@@ -1,13 +1,13 @@
-#include "character/Character.h"
 #include "debug/PlayVerbs.h"
-#include "family/FamilyDoors.h"
-#include "family/FamilyManager.h"
-#include "game/GameMain.h"
 #include "game/QMR.h"
-#include "house/House.h"
+#include "game/play/GameMain.h"
+#include "online/server/gamedata/AddPersonData.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/script/Script.h"
-#include "server/gamedata/AddPersonData.h"
-#include "server/gamedata/GameDataManager.h"
+#include "world/character/Character.h"
+#include "world/family/FamilyDoors.h"
+#include "world/family/FamilyManager.h"
+#include "world/house/House.h"
 
 // People move in without the dialogs, and are saved as those would save them.
 namespace {

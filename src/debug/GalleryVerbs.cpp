@@ -1,9 +1,9 @@
 #include "debug/PlayVerbs.h"
 #include "debug/gallery/Gallery.h"
-#include "family/Person.h"
 #include "game/QMR.h"
 #include "platform/base/Number.h"
 #include "platform/script/Script.h"
+#include "world/family/Person.h"
 
 namespace {
 using Words = Script::Words;

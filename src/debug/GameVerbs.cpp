@@ -1,12 +1,12 @@
-#include "collectable/CollectableManager.h"
+#include "data/player/PlayerStats.h"
 #include "debug/PlayVerbs.h"
-#include "dialogs/Notices.h"
-#include "game/GameMain.h"
-#include "game/PlayerStats.h"
 #include "game/QMR.h"
-#include "hud/HudManager.h"
+#include "game/play/GameMain.h"
 #include "platform/base/Number.h"
 #include "platform/script/Script.h"
+#include "screens/dialogs/Notices.h"
+#include "screens/hud/HudManager.h"
+#include "world/collectable/CollectableManager.h"
 
 namespace {
 using Words = Script::Words;

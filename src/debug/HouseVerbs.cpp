@@ -1,16 +1,16 @@
 #include "debug/HouseVerbs.h"
 
 #include "debug/PlayVerbs.h"
-#include "family/Person.h"
-#include "game/GameMain.h"
 #include "game/QMR.h"
-#include "house/BathRoom.h"
-#include "house/Door.h"
-#include "house/House.h"
-#include "house/RoomlessDoor.h"
+#include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/display/Stage.h"
 #include "platform/script/Script.h"
+#include "world/family/Person.h"
+#include "world/house/House.h"
+#include "world/house/door/Door.h"
+#include "world/house/door/RoomlessDoor.h"
+#include "world/house/special/BathRoom.h"
 
 namespace {
 using Words = Script::Words;

@@ -1,7 +1,7 @@
+#include "data/player/PlayerStats.h"
+#include "data/player/UnlockManager.h"
+#include "data/player/inventory/Inventory.h"
 #include "debug/PlayVerbs.h"
-#include "game/Inventory.h"
-#include "game/PlayerStats.h"
-#include "game/UnlockManager.h"
 #include "platform/base/Number.h"
 #include "platform/script/Script.h"
 

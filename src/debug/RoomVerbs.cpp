@@ -1,11 +1,11 @@
 #include "debug/HouseVerbs.h"
 #include "debug/PlayVerbs.h"
-#include "game/GameMain.h"
-#include "house/House.h"
-#include "object/Rubbish.h"
+#include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/display/Stage.h"
 #include "platform/script/Script.h"
+#include "world/house/House.h"
+#include "world/object/Rubbish.h"
 
 namespace {
 using Words = Script::Words;

@@ -1,11 +1,11 @@
 #include "debug/ServiceTap.h"
 
+#include "online/server/ServiceClient.h"
+#include "online/server/ServiceSettings.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
 #include "platform/files/Files.h"
 #include "platform/network/Network.h"
-#include "server/ServiceClient.h"
-#include "server/ServiceSettings.h"
 #include "service/FaultyService.h"
 #include "service/Service.h"
 

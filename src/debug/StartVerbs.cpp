@@ -1,13 +1,13 @@
-#include "config/GameConfig.h"
+#include "data/config/GameConfig.h"
 #include "debug/PlayVerbs.h"
 #include "debug/TestHost.h"
-#include "facebookUtil/FacebookAPI.h"
-#include "game/GameMain.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "online/facebookUtil/FacebookAPI.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/Loop.h"
 #include "platform/script/Script.h"
-#include "server/gamedata/GameDataManager.h"
-#include "utility/LocalStorage.h"
 
 using Words = Script::Words;
 

@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "config/GameSwitches.h"
-#include "facebookUtil/FacebookAPI.h"
-#include "game/AssetPacks.h"
+#include "data/config/GameSwitches.h"
+#include "game/start/AssetPacks.h"
+#include "online/facebookUtil/FacebookAPI.h"
 #include "platform/device/Device.h"
 #include "platform/files/Files.h"
 

@@ -1,10 +1,10 @@
 #include "game/DeviceIdentity.h"
 
-#include "config/GameConfig.h"
-#include "debug/DebugSettings.h"
+#include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
+#include "engine/utility/LocalStorage.h"
 #include "platform/device/Device.h"
 #include "platform/motion/Timer.h"
-#include "utility/LocalStorage.h"
 
 using enum Device::Identifier;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sprite/Sprite.h"
+#include "engine/sprite/Sprite.h"
 
 class StartScreen;
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/utility/Vec2F.h"
 #include "platform/serial/Format.h"
 #include "platform/serial/SavedValue.h"
-#include "utility/Vec2F.h"
 
 namespace {
 struct Leaf : Object

@@ -1,6 +1,6 @@
 #include "pack/Packer.h"
 
-#include "asset/PrebuiltFiles.h"
+#include "engine/asset/PrebuiltFiles.h"
 #include "pack/Install.h"
 #include "pack/Packs.h"
 #include "pack/RigCompiler.h"

@@ -1,11 +1,11 @@
 #include "debug/gallery/Gallery.h"
 
-#include "flashLegacy/FlashOverlay.h"
+#include "engine/flashLegacy/FlashOverlay.h"
+#include "engine/skeletal/SkeletalAnimationManager.h"
+#include "engine/sprite/ColouredPoly.h"
+#include "engine/widgets/TextObject.h"
 #include "platform/base/Jobs.h"
 #include "platform/display/Stage.h"
-#include "skeletal/SkeletalAnimationManager.h"
-#include "sprite/ColouredPoly.h"
-#include "utility/TextObject.h"
 
 static constexpr int kiTitleHeight = 36, kiCaptionHeight = 20, kiGap = 4;
 static constexpr uint32_t kuiPage = 0x6B4A5A, kuiCell = 0xBFD9D2, kuiInk = 0x3B2A33;

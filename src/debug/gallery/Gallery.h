@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/skeletal/SkeletalSprite.h"
 #include "platform/base/Single.h"
-#include "skeletal/SkeletalSprite.h"
 
 // One page of things to look at, in place of the game's screen: widgets, figures or effects, each in a cell
 // with its caption. tests/plays/gallery.play turns the pages.

@@ -1,10 +1,10 @@
-#include "asset/AssetManager.h"
-#include "asset/BitmapContainer.h"
-#include "asset/CostumeManager.h"
-#include "character/Character.h"
 #include "debug/gallery/Gallery.h"
-#include "family/Person.h"
-#include "skeletal/SkeletalAnimationManager.h"
+#include "engine/asset/AssetManager.h"
+#include "engine/asset/BitmapContainer.h"
+#include "engine/skeletal/SkeletalAnimationManager.h"
+#include "world/character/Character.h"
+#include "world/clothing/CostumeManager.h"
+#include "world/family/Person.h"
 
 namespace {
 constexpr std::array kaSkins = {"White", "African", "Asian", "Latin"};

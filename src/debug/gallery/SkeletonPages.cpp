@@ -1,6 +1,6 @@
 #include "debug/gallery/Gallery.h"
-#include "skeletal/SkeletalAnimationManager.h"
-#include "sprite/SpriteSheetManager.h"
+#include "engine/skeletal/SkeletalAnimationManager.h"
+#include "engine/sprite/SpriteSheetManager.h"
 
 namespace {
 using Figure = Ref<SkeletalSprite>;

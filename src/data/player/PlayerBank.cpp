@@ -1,0 +1,56 @@
+#include "data/player/PlayerBank.h"
+
+#include "data/player/PlayerStats.h"
+#include "game/play/GameMain.h"
+#include "world/house/House.h"
+
+void PlayerBank::ResetBank()
+{
+	m_fBankDepositTimer = BANK_DEPOSIT_TIME;
+	m_uiBankDepositTimeStamp = 0;
+	m_bSaveBankTime = m_bNewBankUpdate = false;
+	m_iStartBankTime = 0;
+}
+
+void PlayerBank::UpdateBankTimer(double fSeconds, bool bHouseSitter)
+{
+	m_fBankDepositTimer -= fSeconds;
+	while (m_fBankDepositTimer < 0) {
+		m_fBankDepositTimer += BANK_DEPOSIT_TIME;
+		Deposit(BANK_DEPOSIT_TIME, bHouseSitter);
+	}
+}
+
+void PlayerBank::ForceBankDeposit()
+{
+	Deposit(BANK_DEPOSIT_TIME - std::exchange(m_fBankDepositTimer, BANK_DEPOSIT_TIME), false);
+}
+
+void PlayerBank::Deposit(double fSeconds, bool bHouseSitter)
+{
+	GameMain* pGame = GameMain::Instance();
+	if (House* pHouse = pGame->GetHouse())
+		pHouse->DepositAllBanks(fSeconds, bHouseSitter);
+	SaveBankDepositTime();
+	pGame->SaveGame();
+}
+
+void PlayerBank::SaveBankDepositTime()
+{
+	m_uiBankDepositTimeStamp = m_Player.GetEstimatedServerTime();
+	m_bSaveBankTime = true;
+}
+
+bool PlayerBank::RestoreBankTimer()
+{
+	if (m_uiBankDepositTimeStamp == 0)
+		return false;
+	m_fBankDepositTimer = BANK_DEPOSIT_TIME;
+	return true;
+}
+
+void PlayerBank::ProgressBank(double fSeconds, bool bHouseSitter)
+{
+	if (m_bNewBankUpdate)
+		UpdateBankTimer(fSeconds, bHouseSitter);
+}

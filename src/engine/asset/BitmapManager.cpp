@@ -1,0 +1,154 @@
+#include "engine/asset/BitmapManager.h"
+
+#include "engine/asset/AssetManager.h"
+#include "engine/asset/BitmapContainer.h"
+#include "platform/base/Jobs.h"
+#include "platform/files/Downloads.h"
+#include "platform/files/Files.h"
+
+void BitmapManager::Initialise()
+{
+	m_Index.clear();
+	m_aBitmapCache.clear();
+}
+
+BitmapInstance* BitmapManager::Find(const std::string& sName) const
+{
+	auto i = m_Index.find(sName);
+	return i != m_Index.end() ? i->second : nullptr;
+}
+
+Ref<BitmapData> BitmapManager::RequestBitmap(const std::string& sName, std::function<void()>)
+{
+	BitmapInstance* pEntry = Find(sName);
+	if (!pEntry)
+		return nullptr;
+	pEntry->m_bUsed = true;
+	return pEntry->m_pData;
+}
+
+// Where a picture is that may have to be fetched: on the device, in the storage folder when it was fetched
+// before, or on the content server.
+static std::string FindOrDownload(const std::string& sPath, bool& bDownload)
+{
+	AssetManager* pAssets = AssetManager::Instance();
+	bDownload = false;
+	for (bool bStorage : {false, true})
+		if (std::string sLocation = pAssets->GetFileLocation(sPath, bStorage); Files::Exists(sLocation))
+			return sLocation;
+	if (!Files::StaysInside(sPath) || pAssets->GetServerPath().empty())
+		return "";
+	bDownload = true;
+	return pAssets->GetServerPath() + sPath;
+}
+
+Ref<BitmapContainer> BitmapManager::RequestBitmapContainer(const std::string& sName,
+														   std::function<void()> onLoaded,
+														   bool bNameIsLocation, bool bCreateTexture,
+														   bool bCreateTextureLater, bool bAddToBitmaps,
+														   bool bServerImage, bool bForceInstall)
+{
+	std::string sLocation = sName, sPath = AssetManager::Instance()->GetBitmapDirectory() + sName;
+	if (bNameIsLocation)
+		bServerImage = false;
+	else if (bServerImage) {
+		sLocation = FindOrDownload(sPath, bServerImage);
+		if (bServerImage)
+			Trace("missing image, downloading: " + sName);
+	} else
+		sLocation = AssetManager::Instance()->GetFileLocation(sPath, false, bForceInstall);
+	return New<BitmapContainer>(sLocation, std::move(onLoaded), false, sName, bCreateTexture,
+								bCreateTextureLater, bAddToBitmaps, bServerImage);
+}
+
+void BitmapManager::EmbedBitmap(const std::string& sName, const Ref<Pixels>& pixels)
+{
+	if (!ContainsBitmap(sName))
+		AddBitmap(sName, New<BitmapData>(pixels));
+}
+
+void BitmapManager::EmbedForGood(const std::string& sName, const Ref<Pixels>& pixels)
+{
+	EmbedBitmap(sName, pixels);
+	Find(sName)->m_bForGood = true;
+}
+
+void BitmapManager::AddBitmap(const std::string& sName, const Ref<BitmapData>& data)
+{
+	if (ContainsBitmap(sName))
+		return Trace("bitmap already added!");
+	data->m_fileName = sName;
+	m_aBitmapCache.push_back(std::make_unique<BitmapInstance>(sName, data));
+	m_Index.emplace(m_aBitmapCache.back()->m_Name, m_aBitmapCache.back().get());
+	Trace("Bitmaps - Added Bitmap #" + std::to_string(m_aBitmapCache.size()) + " : " + sName);
+}
+
+template <class Test> bool BitmapManager::DestroyWhere(Test test)
+{
+	return std::erase_if(m_aBitmapCache, [&](auto& pEntry) {
+			   if (!test(pEntry->m_Name))
+				   return false;
+			   m_Index.erase(pEntry->m_Name);
+			   Trace("Bitmaps - Removed Bitmap #" + std::to_string(m_Index.size() + 2) + " : " +
+					 pEntry->m_Name);
+			   return true;
+		   }) > 0;
+}
+
+bool BitmapManager::DestroyBitmap(const std::string& sName, bool)
+{
+	return ContainsBitmap(sName) && !Find(sName)->m_bForGood &&
+		   DestroyWhere([&](const std::string& s) { return s == sName; });
+}
+
+static bool Contains(const std::string& sText, const char* sPart) { return sText.find(sPart) != sText.npos; }
+
+void BitmapManager::DestroyClothesBitmaps(bool bAll)
+{
+	DestroyWhere([&](const std::string& s) {
+		return Contains(s, "clothing/") && (bAll || (!Contains(s, "clothing_id_") && !Contains(s, "hair_")));
+	});
+}
+
+void BitmapManager::DestroyBitmapsWithID(const std::string& sPrefix)
+{
+	if (!sPrefix.empty())
+		DestroyWhere([&](const std::string& s) { return s.starts_with(sPrefix); });
+}
+
+std::vector<std::string> BitmapManager::GetAllClothes() const
+{
+	std::vector<std::string> aNames;
+	for (auto& pEntry : m_aBitmapCache)
+		if (pEntry->m_Name.starts_with("clothing/"))
+			aNames.push_back(pEntry->m_Name);
+	return aNames;
+}
+
+void BitmapManager::PrintBitmapList() const
+{
+	Trace("num bitmaps: " + std::to_string(m_aBitmapCache.size()));
+	for (size_t i = 0; i < m_aBitmapCache.size(); ++i)
+		Trace("bitmap #" + std::to_string(i) + " = " + m_aBitmapCache[i]->m_Name);
+}
+
+void BitmapManager::DisplayUnusedBitmaps() const
+{
+	for (auto& pEntry : m_aBitmapCache)
+		if (!pEntry->m_bUsed)
+			Trace("bitmap not used: " + pEntry->m_Name);
+}
+
+void BitmapManager::ByteArrayToBitmap(const std::string& sName, std::string sBytes,
+									  std::function<void()> callback)
+{
+	auto pPicture = std::make_shared<Ref<Pixels>>();
+	Jobs::Run([=, sBytes = std::move(sBytes)] { *pPicture = DecodePicture(sBytes.data(), sBytes.size()); },
+			  [=, self = Ref(this), callback = std::move(callback)] {
+				  if (*pPicture)
+					  self->EmbedBitmap(sName, *pPicture);
+				  else
+					  Trace("BitmapManager.ByteArrayToBitmap() : " + sName + " is no picture");
+				  callback();
+			  });
+}

@@ -1,0 +1,13 @@
+#include "engine/widgets/HeaderBar.h"
+
+HeaderBar::HeaderBar(double fWidth, const std::string& sTitle, double fBarWidth, bool bFromBitmap)
+	: m_headerBG(
+		  New<Grid9Sprite>("hud", "HEADER", fBarWidth, 0, 72, 47, bFromBitmap ? "hud/HEADER.png" : "")),
+	  m_pTitleText(New<TextObject>(sTitle, 0, 0, 30, fBarWidth, 120))
+{
+	double fHeight = m_headerBG->height();
+	m_headerBG->setPosition(fWidth / 2 - m_headerBG->width() / 2, 10 - fHeight / 2);
+	addChild(m_headerBG);
+	m_pTitleText->setY(fHeight / 2 - m_pTitleText->GetTextField()->textHeight() + 10);
+	m_headerBG->addChild(m_pTitleText);
+}

@@ -1,0 +1,166 @@
+#include "engine/widgets/TextObject.h"
+
+#include "engine/asset/AssetManager.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/sprite/SpriteAnimator.h"
+
+TextObject::TextObject(const std::string& sText, int x, int y, int iSize, int iWidth, int iHeight,
+					   const std::string& sAlign, const std::string& sFont, uint32_t uiColour, bool bOutline,
+					   uint32_t uiOutlineColour, bool bUnderline, bool bShrinkToFit, int iMinFontSize,
+					   bool bDropShadow)
+	: m_Text(New<TextField>(iWidth, iHeight)),
+	  m_bResizeText(bShrinkToFit),
+	  m_iMinFontSize(iMinFontSize),
+	  m_SuperSprite(New<Sprite>()),
+	  m_align(sAlign)
+{
+	setTouchable(false);
+	std::string sFontName = AssetManager::Instance()->RequestFont(sFont).value_or("");
+	m_Text->setPosition(x, y);
+	m_Text->setTextFormat({sFontName, double(iSize), uiColour, false, false, bUnderline, sAlign});
+	if (bOutline)
+		m_Text->setFilters(TextLook::Outline(uiOutlineColour, bDropShadow));
+	m_Text->embedFonts = m_Text->wordWrap = true;
+	m_Text->setTouchable(false);
+	m_SuperSprite->addChild(m_Text);
+	addChild(m_SuperSprite);
+	SetText(sText);
+}
+
+TextObject::~TextObject() = default;
+
+void TextObject::SetText(const std::string& sText)
+{
+	if (!m_Text)
+		return;
+	m_Text->setText(sText);
+	display::Rectangle box = m_Text->localBounds();
+	if (m_bResizeText)
+		TextLook::ShrinkToFit(m_Text.get(), box.width, box.height, m_iMinFontSize);
+}
+
+void TextObject::SetColour(uint32_t uiColour)
+{
+	m_Text->getTextFormat().colour = uiColour;
+	m_Text->setTextFormat(m_Text->getTextFormat());
+}
+
+void TextObject::SetTextSize(int iSize)
+{
+	m_Text->getTextFormat().size = iSize;
+	m_Text->setTextFormat(m_Text->getTextFormat());
+	SetText(std::string(m_Text->text()));
+}
+
+bool TextObject::editingEnabled() const { return m_Text && m_Text->type == "input"; }
+
+std::string TextObject::text() const
+{
+	return !m_Text || m_Text->text() == m_sPrefilledText ? "" : m_Text->text();
+}
+
+void TextObject::EnableEditing(int iMaxChars, bool, bool bMultiline,
+							   const std::optional<std::string>& placeholder, uint32_t uiFrameColour)
+{
+	m_CurrentText = m_Text->text();
+	m_Text->type = "input";
+	m_Text->selectable = m_Text->focusRect = true;
+	m_Text->maxChars = iMaxChars;
+	m_Text->wordWrap = bMultiline;
+	m_Text->setTouchable(true);
+	if (placeholder) {
+		m_sPrefilledText = placeholder;
+		TextInputLoseFocus();
+		m_CurrentText = m_Text->text();
+	}
+	if (!m_InputFrame) {
+		m_InputFrame = New<Sprite>();
+		m_uiFrameColour = uiFrameColour;
+	}
+	// Drawn at its size, so that its corners and its line keep their form.
+	display::Rectangle box = m_Text->localBounds();
+	double fHeight = bMultiline ? box.height : 1.5 * m_Text->textHeight();
+	Graphics& frame = m_InputFrame->graphics;
+	frame.clear();
+	frame.lineStyle(3, TextLook::kuiFrameLine);
+	frame.beginFill(m_uiFrameColour);
+	frame.drawRoundRect(1.5, 1.5, box.width, fHeight, 11, 11);
+	frame.endFill();
+	m_InputFrame->setPosition(m_Text->x() - 3, m_Text->y() - 3);
+	addChildAt(m_InputFrame, 0);
+}
+
+void TextObject::DisableEditing()
+{
+	m_Text->type = "dynamic";
+	m_Text->selectable = m_Text->focusRect = false;
+	m_Text->maxChars = 0;
+	m_Text->wordWrap = true;
+	m_Text->setTouchable(false);
+	if (m_Text->text().empty())
+		m_Text->setText(m_CurrentText);
+	if (m_InputFrame)
+		removeChild(m_InputFrame);
+	TextInputGainsFocus();
+}
+
+void TextObject::TextInputGainsFocus()
+{
+	if (m_sPrefilledText && m_Text->text() == *m_sPrefilledText)
+		m_Text->setText("");
+}
+
+void TextObject::TextInputLoseFocus()
+{
+	if (m_sPrefilledText && m_Text->text().empty())
+		m_Text->setText(*m_sPrefilledText);
+}
+
+void TextObject::Pulse()
+{
+	if (m_Animator)
+		return;
+	double fShare = PulseShare();
+	m_SuperSprite->setPivotX(m_SuperSprite->width() / fShare);
+	m_SuperSprite->setPivotY(m_SuperSprite->height() / 2);
+	setPosition(m_x + width() / fShare, m_y + height() / 2);
+	m_Animator = New<SpriteAnimator>(SpriteAnimator::kiBounceXY, this, true, 7);
+	m_Animator->SetSpeed(0.2);
+	m_Animator->Start();
+	m_iPulseListener = addFrameListener(Bind(this, &TextObject::Update));
+}
+
+void TextObject::StopPulse()
+{
+	if (!m_Animator)
+		return;
+	m_Animator->Stop();
+	m_Animator = nullptr;
+	removeFrameListener(m_iPulseListener);
+}
+
+void TextObject::Update()
+{
+	if (m_Animator)
+		m_Animator->Update(0.1);
+}
+
+void TextObject::SetSpriteX(int x)
+{
+	m_x = x;
+	setX(m_Animator ? x + width() / PulseShare() : x);
+}
+
+void TextObject::SetSpriteY(int y)
+{
+	m_y = y;
+	setY(m_Animator ? y + height() / 2 : y);
+}
+
+void TextObject::dispose()
+{
+	StopPulse();
+	Ref<TextObject> held = this; // its parent may be its only owner
+	Sprite::dispose();
+	m_Text = nullptr;
+}

@@ -1,0 +1,53 @@
+#include "engine/widgets/UITextButton.h"
+
+#include "engine/sprite/Grid9Sprite.h"
+#include "engine/sprite/SSSprite.h"
+
+UITextButton::UITextButton(ClickCallback callback, const std::string& sColour, const std::string& sLabel,
+						   std::any userData, const std::string& sPicturePath, bool bNativeRelease,
+						   int iFontSize, double fWidth)
+	: TouchButton(std::move(callback), std::move(userData), bNativeRelease), m_iFontSize(iFontSize)
+{
+	SetFace(New<Grid9Sprite>("hud", sColour, sPicturePath.empty() ? fWidth : 151, 67, 32, 32, sPicturePath));
+	AddShadow();
+	textObject = New<TextObject>(sLabel, 0, 0, iFontSize, fWidth, 120, "center", "ERASBD.TTF", 0xD1EAFC, true,
+								 0x403C2B, false, false, 10, true);
+	m_SuperSprite->addChild(textObject);
+	FitLabel();
+	AnswerTouches();
+}
+
+// Our font runs wide and high: a label that would touch the plate's rim becomes a little smaller.
+void UITextButton::FitLabel()
+{
+	constexpr double kfRimX = 20, kfRimY = 5;
+	constexpr int kiSmallest = 18;
+	TextField* pField = textObject->GetTextField();
+	textObject->SetTextSize(m_iFontSize);
+	if (GetHeight() > 0)
+		TextLook::ShrinkToFit(pField, std::max(GetWidth(), pField->width()) - kfRimX, GetHeight() - kfRimY,
+							  kiSmallest);
+	textObject->setY(GetHeight() / 2 - pField->textHeight() / 2 - 5);
+}
+
+void UITextButton::SetWidth(double fWidth)
+{
+	static_cast<Grid9Sprite&>(*m_pFace).SetWidth(fWidth);
+	textObject->GetTextField()->setWidth(fWidth - 20);
+	textObject->setX(10);
+	FitLabel();
+	AddShadow();
+}
+
+void UITextButton::SetText(const std::string& sText)
+{
+	textObject->SetText(sText);
+	FitLabel();
+}
+
+void UITextButton::AddIcon(const std::string& sSheet, const std::string& sName)
+{
+	Ref<SSSprite> icon = New<SSSprite>(sSheet, sName);
+	icon->setPosition(126, 25);
+	m_SuperSprite->addChild(icon);
+}

@@ -1,5 +1,0 @@
-#include "furniture/FurnitureObject.h"
-
-#include "platform/base/Value.h"
-
-Value FurnitureObject::GetAsServerDataObject() const { return {{"FurnitureID", m_iFurnitureID}}; }

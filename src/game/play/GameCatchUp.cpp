@@ -1,0 +1,138 @@
+#include "game/play/GameCatchUp.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "goals/quest/QuestManager.h"
+#include "platform/base/Clock.h"
+#include "platform/base/Members.h"
+#include "screens/hud/HudManager.h"
+#include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/house/House.h"
+#include "world/object/RubbishManager.h"
+#include "world/pets/PetManager.h"
+
+// In seconds.
+static constexpr int64_t kiCatchUpStep = 300, kiLongestAbsence = 24 * 3600;
+// Every step is lived through, so a time that is decades off would freeze the loading screen.
+static constexpr int64_t kiLongestSitting = 366 * kiLongestAbsence;
+
+bool GameCatchUp::InitPlayerStatsFromServerData(const Value& document)
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	m_Game.AddEarlyLog("Inside Player Stats");
+	if (ListOf(document, "player").empty()) {
+		m_Game.AddEarlyLog("Player length is 0, Resetting data!");
+		pPlayer->ResetData();
+		pPlayer->SaveEnergyTime();
+		pPlayer->NewGame();
+		return false;
+	}
+	m_Game.AddEarlyLog("Setting up player data");
+	m_Game.GetQuestManager()->InitFromServerData(document);
+	pPlayer->InitFromServerData(document);
+	// Before the house, whose banks may refund jewels: a number that was used before would not count.
+	GameConfig::Instance()->SetJewelTransactions(Member(document, "jewel_transactions"));
+	return true;
+}
+
+// Nobody looks after the showcase house, so its appliances are freshly stocked for every visitor.
+static void StockShowcase(Value& objects)
+{
+	constexpr int kiIdle = 0, kiStocked = 3;
+	constexpr struct
+	{
+		int iItem, iState;
+	} kaStock[] = {{4, kiStocked}, {1, kiIdle},	   {0, kiIdle},	  {6, kiStocked},
+				   {0, kiStocked}, {4, kiStocked}, {4, kiStocked}};
+
+	for (size_t i = 0; i < std::min(std::size(kaStock), ListOf(objects).size()); ++i)
+		if (objects[i].is_object())
+			objects[i].update({{"contains_item", kaStock[i].iItem},
+							   {"state", kaStock[i].iState},
+							   {"timestamp", PlayerStats::Instance()->GetTimeStampAsSeconds()}});
+}
+
+bool GameCatchUp::InitFromServerData(const Value& document)
+{
+	std::span<const Value> players = ListOf(document, "player");
+	if (players.empty())
+		return true;
+	double fLastSession = RealOf(players[0], "LastSession");
+	m_LastSessionTime = fLastSession != 0 ? fLastSession : Clock::Now();
+
+	Value objects = Member(document, "functional_objects");
+	if (QMR::m_bVisitingMode && m_Game.neighbourVisitID() == GameConfig::SHOWCASE_NEIGHBOUR_ID)
+		StockShowcase(objects);
+	bool bCurrentObjectRecords = FunctionalObjectManager::Instance()->InitFromNewServerData(objects);
+	if (!bCurrentObjectRecords)
+		FunctionalObjectManager::Instance()->InitFromServerData(document);
+
+	RubbishManager::Instance()->InitFromServerData(document);
+	FamilyManager::Instance()->EnableFamilyStats();
+	if (!QMR::m_bVisitingMode)
+		m_Game.GetPetManager()->CheckGiftDogIsStillAround();
+	ProgressFromLastSession(bCurrentObjectRecords);
+	if (Has(document, "quest_data"))
+		InitQuestManagerFromData(Member(document, "quest_data"));
+	return true;
+}
+
+void GameCatchUp::InitQuestManagerFromData(const Value& questData)
+{
+	if (!DebugSettings::DISABLE_QUESTS)
+		m_Game.GetQuestManager()->InitQuestsFromServerData(questData);
+}
+
+void GameCatchUp::ProgressFromLastSession(bool bCurrentObjectRecords)
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	pPlayer->RestoreEnergyTimer();
+	pPlayer->ProgressEnergy();
+	pPlayer->ProgressTimers();
+	m_Game.GetHouse()->ProgressBuilding();
+
+	bool bHouseSitter = Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService);
+	int32_t iDay = pPlayer->GetDayOfPlay();
+	if (bHouseSitter && iDay >= 0 && iDay > pPlayer->m_lastDailyRewardDay)
+		FunctionalObjectManager::Instance()->CalcButlerDaysActive(iDay - pPlayer->m_lastDailyRewardDay);
+
+	ProgressRent(bCurrentObjectRecords, bHouseSitter);
+	m_Game.SaveGame();
+}
+
+// The rent depends on the family's needs and those on the appliances' stock, so all three go in step.
+void GameCatchUp::ProgressRent(bool bWithObjects, bool bHouseSitter)
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	FunctionalObjectManager* pObjects = FunctionalObjectManager::Instance();
+	int64_t iStart = pPlayer->GetBankDepositTime();
+	pPlayer->SetStartBankTime(iStart * Date::kfSecond);
+	if (iStart == 0)
+		return;
+	if (bWithObjects)
+		pObjects->ProgressTo(iStart);
+
+	int64_t iAbsence = pPlayer->GetTimeStampAsSeconds() - iStart;
+	iAbsence = std::min(iAbsence, bHouseSitter ? kiLongestSitting : kiLongestAbsence);
+	for (; iAbsence > 0; iAbsence -= kiCatchUpStep) {
+		double fStep = std::min(iAbsence, kiCatchUpStep);
+		FamilyManager::Instance()->Progress(0);
+		pPlayer->ProgressBank(fStep, bHouseSitter);
+		if (bWithObjects)
+			pObjects->ProgressTime(fStep);
+	}
+}
+
+void GameCatchUp::PostLoadInit()
+{
+	HudManager::Instance()->SetupFriendsBar();
+	FamilyManager::Instance()->PostLoadInit();
+	AchievementManager::Instance()->PostLoadInit();
+	m_Game.GetHouse()->PostLoadInit();
+}

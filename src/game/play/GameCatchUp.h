@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/play/GameSide.h"
+#include "platform/base/ValueFwd.h"
+
+// Takes the player's side out of a house document, and lets the house live through the time that the player
+// was away.
+class GameCatchUp : GameSide
+{
+public:
+	using GameSide::GameSide;
+
+	// Before the house is built. False for a new player.
+	bool InitPlayerStatsFromServerData(const Value& document);
+	// After it is built; ends with the catch-up.
+	bool InitFromServerData(const Value& document);
+	void InitQuestManagerFromData(const Value& questData);
+	// Working objects that were restored from their older records are not caught up.
+	void ProgressFromLastSession(bool bCurrentObjectRecords);
+	// When the whole document is applied.
+	void PostLoadInit();
+
+	// When the player last played, in milliseconds since 1970.
+	double m_LastSessionTime = 0;
+
+private:
+	void ProgressRent(bool bWithObjects, bool bHouseSitter);
+};

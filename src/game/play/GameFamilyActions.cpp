@@ -1,0 +1,189 @@
+#include "game/play/GameFamilyActions.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/player/PlayerStats.h"
+#include "game/play/GameMain.h"
+#include "screens/dialogs/PurchaseConfirmationDialog.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/MenuManager.h"
+#include "screens/menu/family/FamilyMemberProfile.h"
+#include "screens/menu/family/PetProfile.h"
+#include "world/family/FamilyManager.h"
+#include "world/house/House.h"
+#include "world/pets/PetManager.h"
+
+static constexpr const char* ksSlotReason = "Purchase Additional Family Member Slot";
+
+static Person* PersonNumber(int iNumber)
+{
+	Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
+	return iNumber >= 1 && iNumber <= std::ssize(aPeople) ? aPeople[iNumber - 1] : nullptr;
+}
+
+Person* GameFamilyActions::LeaveMenusFor(int iNumber)
+{
+	m_Game.m_pMenuManager->DismissAll();
+	return PersonNumber(iNumber);
+}
+
+void GameFamilyActions::GoTo(Room* pRoom)
+{
+	if (!pRoom)
+		return;
+	m_Game.GetHouse()->TraverseToRoom(pRoom);
+	m_Game.MoveOwnerToRoom(pRoom);
+	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
+}
+
+// Before a dialog about a person opens, the room lets go of whomever it had in hand.
+void GameFamilyActions::OpenDialogFor(Person* pPerson, void (GameFamilyTree::*pBegin)(Person*))
+{
+	if (!pPerson)
+		return;
+	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
+	m_Game.CancelPersonSelection();
+	(m_Game.*pBegin)(pPerson);
+}
+
+// ---- The family menu
+
+void GameFamilyActions::FamilyMemberMenuCallbackPerson(int iIndex)
+{
+	if (m_Game.m_pMenuManager->PushMenu(FamilyMemberProfile::ksName))
+		m_Game.GetFamilyMemberMenu()->SetFamilyMember(iIndex);
+}
+
+void GameFamilyActions::FamilyMemberMenuCallbackPet(int iIndex)
+{
+	m_Game.PopMenu();
+	if (m_Game.m_pMenuManager->PushMenu(PetProfile::ksName))
+		m_Game.GetPetMenu()->SetPet(iIndex);
+}
+
+void GameFamilyActions::FamilyMemberMenuCallbackAddFriend()
+{
+	m_iAddFriendJewelCost = 0;
+	if (FamilyManager::Instance()->CanAddNewMember())
+		return m_Game.BeginNewFriendDialog();
+	m_Game.PopMenu();
+	OfferSlot("friend", &GameFamilyActions::OnAddFriendAnswer);
+}
+
+// ---- The profiles
+
+void GameFamilyActions::FamilyMemberGoToRoomCallback(int iNumber)
+{
+	if (Person* pPerson = LeaveMenusFor(iNumber))
+		GoTo(pPerson->GetRoom());
+}
+
+void GameFamilyActions::FamilyMemberGoToLocationCallback(int iNumber)
+{
+	if (Person* pPerson = LeaveMenusFor(iNumber))
+		GoTo(pPerson->GetLocation());
+}
+
+void GameFamilyActions::PetGoToLocationCallback(int iIndex)
+{
+	m_Game.m_pMenuManager->DismissAll();
+	const auto& aPets = m_Game.GetPetManager()->GetAllPets();
+	if (iIndex < 0 || iIndex >= std::ssize(aPets))
+		return Trace("WARNING: PetGoToLocationCallback function called with invalid pet index");
+	GoTo(aPets[iIndex]->currentLocation);
+}
+
+void GameFamilyActions::FamilyMemberAddRelationCallback(int iNumber)
+{
+	Person* pPerson = LeaveMenusFor(iNumber);
+	if (!pPerson || FamilyManager::Instance()->CanAddNewMember())
+		return OpenDialogFor(pPerson, &GameFamilyTree::AddRelationTo);
+	OfferSlot("family member", &GameFamilyActions::OnGhostAnswer);
+	SetFamilyMemberIndex(iNumber);
+}
+
+void GameFamilyActions::FamilyMemberEditCallback(int iNumber)
+{
+	OpenDialogFor(LeaveMenusFor(iNumber), &GameFamilyTree::BeginEditPerson);
+}
+
+void GameFamilyActions::FamilyMemberEditAppearanceCallback(int iNumber, bool bIsPersonID)
+{
+	Person* pPerson = LeaveMenusFor(iNumber);
+	OpenDialogFor(bIsPersonID ? FamilyManager::Instance()->GetPersonByID(iNumber) : pPerson,
+				  &GameFamilyTree::BeginAvatarEditorExistingPerson);
+}
+
+void GameFamilyActions::FamilyMemberEditAppearanceCallbackFromEditDetails(int iPersonID)
+{
+	m_Game.CancelNewPersonCallback();
+	FamilyMemberEditAppearanceCallback(iPersonID, true);
+}
+
+void GameFamilyActions::FamilyMemberDeleteCallback(int iNumber)
+{
+	OpenDialogFor(LeaveMenusFor(iNumber), &GameFamilyTree::StartDeletePersonDialog);
+}
+
+// ---- One more member, for jewels
+
+void GameFamilyActions::OfferSlot(const std::string& sWho, Step pOnAnswer)
+{
+	HudManager::Instance()->ShowButtons();
+	Ghost::Instance()->ShowQuestion(
+		"You can add a new " + sWho +
+			" for free once your Experience Level exceeds your household population. "
+			"Or, you can buy a new member slot right now?",
+		Bind(&m_Game, pOnAnswer), false, true);
+}
+
+void GameFamilyActions::OnAddFriendAnswer(int iAnswer)
+{
+	ConfirmSlot(iAnswer, "friend", &GameFamilyActions::ConfirmPurchaseFriendMemberSlot);
+}
+
+void GameFamilyActions::OnGhostAnswer(int iAnswer)
+{
+	m_Game.ResumePlay();
+	m_Game.GetHouse()->SetCurrentRoomIsActive(true);
+	ConfirmSlot(iAnswer, "member", &GameFamilyActions::ConfirmPurchaseFamilyMemberSlot);
+}
+
+void GameFamilyActions::ConfirmSlot(int iAnswer, const std::string& sKind, Step pOnConfirmed)
+{
+	Ghost::Instance()->Dismiss();
+	if (iAnswer != Ghost::kiArg_Buy || !DebugSettings::Instance()->m_bEnablePayments)
+		return;
+	int iCost = FamilyManager::Instance()->CalculateExtraCostToAddNewMember();
+	auto pDialog = New<PurchaseConfirmationDialog>(
+		"Are you sure you wish to purchase an additional " + sKind + " slot?", true, iCost,
+		Bind(&m_Game, pOnConfirmed, iCost), [] { HudManager::Instance()->RemoveDialog(); });
+	pDialog->SetToDefaultPosition();
+	HudManager::Instance()->QueueDialog(pDialog, true);
+}
+
+void GameFamilyActions::ConfirmPurchaseFriendMemberSlot(int iCost)
+{
+	HudManager::Instance()->RemoveDialog();
+	if (!PlayerStats::Instance()->EnoughPremiumCurrency(iCost))
+		return;
+	m_iAddFriendJewelCost = iCost;
+	m_Game.BeginNewFriendDialog();
+}
+
+void GameFamilyActions::ConfirmPurchaseFamilyMemberSlot(int iCost)
+{
+	HudManager::Instance()->RemoveDialog();
+	Person* pPerson = PersonNumber(m_iFamilyMemberIndex);
+	if (!PlayerStats::Instance()->EnoughPremiumCurrency(iCost) || !pPerson)
+		return;
+	PlayerStats::Instance()->UsePremiumCurrency(iCost, ksSlotReason);
+	m_iRelativeSlotPaid = iCost;
+	OpenDialogFor(pPerson, &GameFamilyTree::AddRelationTo);
+}
+
+void GameFamilyActions::RefundRelativeSlot()
+{
+	if (int32_t iPaid = std::exchange(m_iRelativeSlotPaid, 0))
+		PlayerStats::Instance()->AddPremiumCurrency(iPaid, std::string(ksSlotReason) + " Cancelled");
+}

@@ -1,0 +1,84 @@
+#include "game/play/GameMenus.h"
+
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestMenu.h"
+#include "goals/tutorial/Tutorial.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/MenuManager.h"
+#include "screens/menu/family/FamilyMemberProfile.h"
+#include "screens/menu/family/FamilyMenu.h"
+#include "screens/menu/family/PersonChoiceMenu.h"
+#include "screens/menu/family/PetProfile.h"
+#include "screens/menu/house/HouseLevelUp.h"
+#include "screens/menu/house/HouseMenu.h"
+#include "world/house/House.h"
+#include "world/house/special/Garden.h"
+#include "world/house/special/PressingRoom.h"
+
+// Every menu that is built is registered here.
+void GameMenus::SetupMenus() { m_pMenuManager = New<MenuManager>(); }
+
+BaseMenu* GameMenus::GetMenu(const std::string& sName) const
+{
+	return m_pMenuManager ? m_pMenuManager->GetMenu(sName) : nullptr;
+}
+
+BaseMenu* GameMenus::RunMenu(const std::string& sName)
+{
+	if (!GetMenu(sName)) {
+		Trace("GameMain.RunMenu() : no menu " + sName);
+		return nullptr; // the buttons stay: nothing would bring them back
+	}
+	HudManager::Instance()->HideButtons();
+	return m_pMenuManager->PushMenu(sName);
+}
+
+void GameMenus::PopMenu() { m_pMenuManager->PopMenu(); }
+
+bool GameMenus::MenuShowing() const { return m_pMenuManager && m_pMenuManager->Showing(); }
+
+bool GameMenus::MenuRunning(const std::string& sName) const
+{
+	return m_pMenuManager && m_pMenuManager->MenuShowing(sName);
+}
+
+template <class Menu> bool GameMenus::Running() const { return MenuShowing() && MenuRunning(Menu::ksName); }
+
+bool GameMenus::FamilyMenuShowing() const { return Running<FamilyMenu>(); }
+bool GameMenus::FamilyMemberMenuShowing() const { return Running<FamilyMemberProfile>(); }
+bool GameMenus::HouseMenuShowing() const { return Running<HouseMenu>(); }
+bool GameMenus::QuestMenuShowing() const { return Running<QuestMenu>(); }
+
+template <class Menu> Menu* GameMenus::Get() const { return dynamic_cast<Menu*>(GetMenu(Menu::ksName)); }
+
+HouseMenu* GameMenus::GetHouseMenu() const { return Get<HouseMenu>(); }
+HouseLevelUp* GameMenus::GetHouseLevelUpMenu() const { return Get<HouseLevelUp>(); }
+FamilyMenu* GameMenus::GetFamilyMenu() const { return Get<FamilyMenu>(); }
+QuestMenu* GameMenus::GetQuestMenu() const { return Get<QuestMenu>(); }
+FamilyMemberProfile* GameMenus::GetFamilyMemberMenu() const { return Get<FamilyMemberProfile>(); }
+PetProfile* GameMenus::GetPetMenu() const { return Get<PetProfile>(); }
+PersonChoiceMenu* GameMenus::GetPersonChoiceMenu() const { return Get<PersonChoiceMenu>(); }
+
+void GameMenus::OpenFromHud(const std::string& sName)
+{
+	if (!HudManager::Instance()->IsFree() || (m_Game.OwnerIsLocked() && !Tutorial::Instance()->Running()))
+		return;
+	if (RunMenu(sName))
+		m_Game.GetHouse()->RemovePeopleFromFurniture(m_Game.GetHouseOwner());
+}
+
+void GameMenus::HUDFamilyButtonClicked() { OpenFromHud(FamilyMenu::ksName); }
+
+void GameMenus::HUDHouseButtonClicked() { OpenFromHud(HouseMenu::ksName); }
+
+void GameMenus::CropSelectCallback(int iCrop)
+{
+	m_Game.GetHouse()->GetGarden()->CropSelectCallback(iCrop);
+	PopMenu();
+}
+
+void GameMenus::WoodSelectCallback(int iWood)
+{
+	m_Game.GetHouse()->GetPressRoom()->WoodSelectCallback(iWood);
+	PopMenu();
+}

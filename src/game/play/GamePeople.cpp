@@ -1,0 +1,127 @@
+#include "game/play/GamePeople.h"
+
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "screens/ghost/Ghost.h"
+#include "world/character/Character.h"
+#include "world/family/Person.h"
+#include "world/house/House.h"
+
+static constexpr double kfOwnerArrivalY = 500;
+
+static AIController* MindOf(const Person* pPerson)
+{
+	return pPerson && pPerson->GetCharacter() ? pPerson->GetCharacter()->GetAIController() : nullptr;
+}
+
+void GamePeople::ForgetPeople()
+{
+	m_HouseOwner = m_SelectedPerson = m_TrackedPerson = nullptr;
+	m_bTrackingPerson = false;
+}
+
+// ---- The owner
+
+void GamePeople::SetHouseOwner(Person* pPerson)
+{
+	m_HouseOwner = pPerson;
+	pPerson->SetIsHouseOwner(true);
+}
+
+void GamePeople::MoveOwnerToRoom(Room* pRoom, bool bTraverse, std::optional<Vec2F> vPosition)
+{
+	if (m_HouseOwner) {
+		if (Room* pFrom = m_HouseOwner->GetLocation())
+			pFrom->RemovePersonFromRoom(m_HouseOwner);
+		pRoom->AddPersonToRoom(m_HouseOwner, nullptr,
+							   vPosition.value_or(Vec2F(QMR::kiScreenWidth / 2, kfOwnerArrivalY)));
+	}
+	if (bTraverse)
+		m_Game.GetHouse()->TraverseToRoom(pRoom, nullptr, true);
+}
+
+void GamePeople::TraverseToMyRoom()
+{
+	if (m_HouseOwner)
+		m_Game.GetHouse()->TraverseToRoom(m_HouseOwner->GetRoom(), m_HouseOwner, true);
+}
+
+void GamePeople::LockCharacter(bool bLock, bool cancelAction)
+{
+	if (AIController* pMind = MindOf(m_HouseOwner))
+		bLock ? pMind->LockPosition(-1, cancelAction) : pMind->UnlockPosition();
+}
+
+bool GamePeople::OwnerIsLocked() const { return MindOf(m_HouseOwner) && MindOf(m_HouseOwner)->IsLocked(); }
+
+bool GamePeople::CarryBaby(bool bSpeak)
+{
+	bool bCarrying = MindOf(m_HouseOwner) && m_HouseOwner->GetCharacter()->isCarryingBaby();
+	if (bCarrying && bSpeak)
+		Ghost::Instance()->ShowTextWithIntro("you need to lay down your baby first.");
+	return bCarrying;
+}
+
+// ---- The others
+
+void GamePeople::PersonClicked(Person* pPerson)
+{
+	int iControl = MindOf(pPerson) ? MindOf(pPerson)->GetAIControl() : AIController::kiAIControlNone;
+	if (iControl == AIController::kiAIControlNone || iControl == AIController::kiAIControlAvatarEditor)
+		return;
+	bool bWasSelected = pPerson == m_SelectedPerson;
+	CancelPersonSelection();
+	if (bWasSelected)
+		return;
+
+	m_SelectedPerson = pPerson;
+	pPerson->Select();
+	if (AIController* pOwner = MindOf(m_HouseOwner); pOwner && pPerson != m_HouseOwner) {
+		pOwner->CancelCurrentAction(true);
+		pOwner->StartIdleBehaviour(false);
+	}
+}
+
+void GamePeople::CancelPersonSelection()
+{
+	if (m_SelectedPerson)
+		m_SelectedPerson->Deselect();
+	m_SelectedPerson = nullptr;
+}
+
+void GamePeople::SetTrackedPerson(Person* pPerson)
+{
+	m_TrackedPerson = pPerson;
+	m_bTrackingPerson = true;
+}
+
+void GamePeople::FollowTrackedPerson()
+{
+	Room* pRoom = m_bTrackingPerson && m_TrackedPerson ? m_TrackedPerson->GetLocation() : nullptr;
+	if (pRoom && pRoom != m_Game.GetHouse()->GetCurrentRoom())
+		m_Game.GetHouse()->Enter(pRoom);
+}
+
+void GamePeople::HUDGoToRoomClicked()
+{
+	Person* pPerson = m_Game.GetHouse()->GetCurrentRoom()->GetOwner();
+	if (!MindOf(pPerson))
+		return;
+	MindOf(pPerson)->SetAIMode(AIController::kiAIModeHome);
+	m_Game.AddMessage(pPerson->GetForename() + " is on " +
+					  (pPerson->GetGender() == Person::kiGenderMale ? "his" : "her") + " way.");
+}
+
+// ---- Eras
+
+int32_t GamePeople::GetEraFromYear(int iYear)
+{
+	// The year in which each era begins, from the present back.
+	constexpr int kaFirstYears[kiEra1700s] = {2000, 1980, 1960, 1940, 1920, 1900, 1800};
+	return std::ranges::count_if(kaFirstYears, [&](int iFirst) { return iYear < iFirst; });
+}
+
+int32_t GamePeople::GetEraFromDate(const FamilyDate& date)
+{
+	return date.valid() ? GetEraFromYear(date.year()) : kiEraContemporary;
+}

@@ -1,0 +1,143 @@
+#include "game/play/GamePrompts.h"
+
+#include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
+#include "goals/tutorial/Tutorial.h"
+#include "online/ad/AdManager.h"
+#include "online/ad/TapJoyHandler.h"
+#include "online/analytics/AnalyticsManager.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
+#include "online/facebookUtil/GiftHandler.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/house/HouseMenu.h"
+
+// Each waits for so many seconds of play, so that they come in this order.
+static constexpr double kfGiftTime = 0.5, kfInboxTime = 1.5, kfRenameTime = 2, kfRateTime = 2.5;
+static constexpr double kfRenameDelay = 0.5;
+static constexpr int kiTermsY = 14;
+
+// ---- Terms and consent
+
+void GamePrompts::CheckTerms()
+{
+	m_bShowTerms = GameConfig::ShouldShowTerms();
+	if (!m_bShowTerms)
+		return CheckOptIn();
+	Ghost::Instance()->ShowTermsDialog(
+		"To continue playing this app, you need to confirm that you agree to our terms of service", true,
+		Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::TermsAccepted));
+}
+
+void GamePrompts::TermsAccepted()
+{
+	Inventory::Instance()->SetItem(InventoryItem::kiTermsAccepted, GameConfig::SERVER_TERMS_VERSION);
+	CheckOptIn();
+}
+
+void GamePrompts::CheckOptIn()
+{
+	if (Inventory::Instance()->HasItem(InventoryItem::kiPersonalisedAds))
+		return TermsSettled();
+	m_bShowTerms = true;
+	Ghost::Instance()->ShowText(
+		"We use an identifier on your device with your consent in order to provide you with "
+		"tailored content and present you relevant advertising that fits your interest.",
+		true, Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::OptInPage2));
+}
+
+void GamePrompts::OptInPage2()
+{
+	Ghost::Instance()->ShowOptInDialog(
+		"If you do not wish to receive personalised ads, press the opt out button.", true, Ghost::kiBubbleX,
+		kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::OptInChosen));
+}
+
+void GamePrompts::OptInChosen()
+{
+	AdManager::Instance()->SetupGDPR();
+	TapJoyHandler::Instance()->SetupGDPR();
+	AnalyticsManager::Instance()->SetupGDPR();
+	TermsSettled();
+}
+
+void GamePrompts::TermsSettled()
+{
+	m_bShowTerms = false;
+	if (std::exchange(m_bShowIntroAfterTerms, false))
+		m_Game.BeginGhostIntroDialog();
+}
+
+void GamePrompts::IntroduceGhost()
+{
+	if (m_bCheckTerms || m_bShowTerms)
+		m_bShowIntroAfterTerms = true;
+	else
+		m_Game.BeginGhostIntroDialog();
+}
+
+// ---- What waits for the first seconds of play
+
+void GamePrompts::NoteWaitingPrompts(bool afterReconnect)
+{
+	// After signing in, the account may be another, or the last questions were cut short.
+	if (!afterReconnect) {
+		m_bCheckTerms = true;
+		m_bShowTerms = m_bShowIntroAfterTerms = false;
+		if (FacebookAppRequests::Instance()->GetNumRequests() > 0 && !Tutorial::Instance()->Running())
+			m_bShowFacebookNotifications = true;
+	}
+	if (std::exchange(GameConfig::AWARD_FACEBOOK_LOGIN_JEWELS, false))
+		m_bFBRewardJewels = true;
+}
+
+void GamePrompts::UpdateTermsAndGifts()
+{
+	if (m_bCheckTerms && !Ghost::Instance()->Active()) {
+		m_bCheckTerms = false;
+		CheckTerms();
+	}
+	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime)
+		return;
+
+	GiftHandler* pGifts = GiftHandler::Instance();
+	if (pGifts->GiftAwarded() && pGifts->GiftChecked())
+		m_Game.RunMenu("Gift Popup");
+	else if (m_bFBRewardJewels && !Inventory::Instance()->HasItem(InventoryItem::kiItemFacebookJewelReward)) {
+		m_bFBRewardJewels = false;
+		pGifts->AddFacebookLoginGift();
+		m_Game.RunMenu("Gift Popup");
+	}
+}
+
+void GamePrompts::UpdateLatePrompts()
+{
+	GameConfig* pConfig = GameConfig::Instance();
+	auto MayAskAfter = [&](double fSeconds) {
+		return m_Game.GetGameUpTime() > fSeconds && !HudManager::Instance()->IsShowingDialogue();
+	};
+	auto RunOutsideTutorial = [&](const char* sMenu) {
+		if (!Tutorial::Instance()->Running())
+			m_Game.RunMenu(sMenu);
+	};
+
+	if (m_bShowFacebookNotifications && MayAskAfter(kfInboxTime)) {
+		m_bShowFacebookNotifications = false;
+		RunOutsideTutorial("Facebook Notifications");
+	}
+	// He asks until the house has a name, and so only if there is a menu to name it in.
+	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime) && m_Game.GetHouseMenu())
+		Ghost::Instance()->ShowMessage(Ghost::kiMessageRenameHouse, false, false, kfRenameDelay,
+									   Bind(&m_Game, &GamePrompts::StartRenameHouseCallback));
+	if (pConfig->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
+		RunOutsideTutorial("Rate App");
+		pConfig->ShouldShowRateApp(true);
+	}
+}
+
+void GamePrompts::StartRenameHouseCallback()
+{
+	if (m_Game.RunMenu(HouseMenu::ksName))
+		m_Game.GetHouseMenu()->EditHouseNameClick();
+}

@@ -1,0 +1,245 @@
+#include "game/play/GameSaving.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
+#include "data/player/UnlockManager.h"
+#include "data/player/inventory/Inventory.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestManager.h"
+#include "online/server/ServerManager.h"
+#include "online/server/gamedata/GameDataManager.h"
+#include "platform/base/Clock.h"
+#include "platform/base/Value.h"
+#include "world/collectable/CollectableManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/furniture/FurnitureManager.h"
+#include "world/house/House.h"
+#include "world/house/special/Garden.h"
+#include "world/house/special/Orchard.h"
+#include "world/object/PiggyBank.h"
+
+static constexpr double kfAutosaveTime = 7;
+
+void GameSaving::InitialiseSaving()
+{
+	m_bDisableSaving = m_bSaveAllRoomMoney = false;
+	m_SaveTimer = m_iSaveAllRubbishFlags = m_iSaveAllFurnitureTS = 0;
+}
+
+// ---- When
+
+void GameSaving::UpdateSaveToServer(double fSeconds)
+{
+	fSeconds /= DebugSettings::Instance()->m_fTimeMultiplier;
+	m_SaveGameTimer += std::min(fSeconds, GameMain::kfLongestFrame);
+	m_SaveTimer += fSeconds;
+	if (m_SaveTimer <= kfAutosaveTime)
+		return;
+	m_SaveTimer = 0;
+	if (m_bDisableSaving)
+		return;
+	if (DebugSettings::Instance()->m_bDisableSaving)
+		SaveGame(); // as soon as the switch is off again
+	else
+		PerformSave();
+}
+
+// A piggy bank is saved as empty from the tap on, so the coins that it has yet to spill are in no record.
+static void FinishSpills(House& house)
+{
+	for (Room* pRoom : house.GetRooms())
+		if (pRoom->m_pBank)
+			pRoom->m_pBank->FinishSpill();
+}
+
+void GameSaving::SaveAndUploadData()
+{
+	// A suspended app may never run again, and rewards in flight would go with it.
+	if (m_Game.m_bGameLoaded) {
+		FinishSpills(*m_Game.GetHouse());
+		CollectableManager::Instance()->PayAll();
+	}
+	PerformSave();
+	ServerManager::Instance()->Tick(1);
+}
+
+void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
+{
+	if (IsSaveInFlight()) {
+		m_OnSaved = Bind(&m_Game, &GameSaving::SaveBeforeLeaving, std::move(leave));
+		return;
+	}
+	FinishSpills(*m_Game.GetHouse()); // pickups fly on in the next house, but the banks go with this one
+	PerformSave(true, true, true);
+	leave();
+}
+
+bool GameSaving::CanSave(bool bEvenIfDisabled, bool bWhileVisiting) const
+{
+	return (bEvenIfDisabled || !m_bDisableSaving) && (bWhileVisiting || !QMR::m_bVisitingMode) &&
+		   m_Game.m_bGameLoaded && PlayerStats::Instance()->IsServerDataObjectReady() &&
+		   m_Game.GetHouse()->GetGarden() && !DebugSettings::Instance()->m_bDisableSaving;
+}
+
+void GameSaving::PerformSave(bool bEvenIfDisabled, bool, bool bWhileVisiting)
+{
+	if (IsSaveInFlight())
+		return CheckSaveTimeOut();
+	if (!CanSave(bEvenIfDisabled, bWhileVisiting))
+		return;
+
+	Value save = GatherChanges();
+	if (!save.empty()) {
+		PlayerStats::Instance()->StoreServerDataObject();
+		m_StoredSaveObject = GameConfig::USE_LOCAL_SAVING ? nullptr : std::make_shared<Value>(save);
+		m_SaveGameTimer = 0;
+		m_saveRequestID = GameDataManager::Instance()->UpdateSaveData(std::move(save), bWhileVisiting);
+	}
+	FurnitureManager::Instance()->SaveAllFurniture();
+}
+
+// ---- The save in flight
+
+bool GameSaving::IsSaveInFlight() const
+{
+	return m_saveRequestID != kiNoRequest && !GameConfig::USE_LOCAL_SAVING;
+}
+
+void GameSaving::SaveGameComplete(int iRequest)
+{
+	if (iRequest != m_saveRequestID)
+		return;
+	std::function<void()> onSaved = m_OnSaved;
+	ForgetSaveInFlight();
+	if (onSaved)
+		onSaved();
+}
+
+void GameSaving::ForgetSaveInFlight()
+{
+	m_saveRequestID = kiNoRequest;
+	m_StoredSaveObject = nullptr;
+	m_OnSaved = nullptr;
+}
+
+void GameSaving::CheckSaveTimeOut()
+{
+	if (GameConfig::SAVE_TIMEOUT <= 0 || m_SaveGameTimer <= GameConfig::SAVE_TIMEOUT ||
+		std::exchange(m_saveErrorLogged, true))
+		return;
+	std::string sSave = m_StoredSaveObject->dump(-1, ' ', false, Value::error_handler_t::replace);
+	for (const std::string& sText : {std::string("Save Error: Timeout"), sSave})
+		ServerManager::Instance()->AddGSLog("save_error", sText, 0, false, true);
+	m_Game.BeginSaveFailureDialog();
+}
+
+// ---- What
+
+// A save has no key for what has not changed.
+static void Put(Value& save, const char* sKey, Value changes)
+{
+	if (!changes.empty())
+		save[sKey] = std::move(changes);
+}
+
+// Every store hands out each change once, so what is gathered must be sent.
+Value GameSaving::GatherChanges()
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	Value save = Value::object();
+	if (QMR::m_bVisitingMode) {
+		Put(save, "PlayerStats", pPlayer->GetAsServerDataObjectVisitingMode());
+		Put(save, "Inventory", Inventory::Instance()->GetItemArray());
+	} else {
+		Put(save, "PlayerStats", pPlayer->GetAsServerDataObject());
+		GatherHouse(save);
+	}
+	Put(save, "PremiumPurchases_v3", pPlayer->GetPremiumPurchasesAsArray());
+	Put(save, "PremiumRewards_v1", pPlayer->GetPremiumRewardsAsArray());
+	return save;
+}
+
+void GameSaving::GatherHouse(Value& save)
+{
+	House* pHouse = m_Game.GetHouse();
+	Put(save, "Rooms", pHouse->GetAllRoomsAsServerList());
+	Put(save, "FunctionalObjects", FunctionalObjectManager::Instance()->GetServerData());
+	Put(save, "NewFurniture", FurnitureManager::Instance()->GetAllNewFurniture());
+	Put(save, "UpdatedFurniture", FurnitureManager::Instance()->GetUpdatedFurniture());
+	Put(save, "QuestData", m_Game.GetQuestManager()->SaveAllQuestProgress());
+
+	Value plots = Value::array();
+	pHouse->GetGarden()->AddPlotsToArray(plots);
+	if (Orchard* pOrchard = pHouse->GetOrchard())
+		pOrchard->AddPlotsToArray(plots);
+	Put(save, "Plots", std::move(plots));
+
+	Put(save, "Inventory", Inventory::Instance()->GetItemArray());
+	Put(save, "Unlocks", UnlockManager::Instance()->GetItemArray());
+	Put(save, "QuestProgress", m_Game.GetQuestManager()->GetQuestProgressList());
+
+	if (std::exchange(m_bSaveAllRoomMoney, false))
+		save["ResetBanks"] = true;
+	if (int32_t iRubbish = std::exchange(m_iSaveAllRubbishFlags, 0))
+		save["SetRubbish"] = iRubbish;
+	if (int32_t iTime = std::exchange(m_iSaveAllFurnitureTS, 0))
+		save["AllFurnitureTimestamp"] = iTime;
+}
+
+void GameSaving::SaveAllRoomMoney()
+{
+	if (!QMR::m_bVisitingMode)
+		m_bSaveAllRoomMoney = true;
+}
+
+void GameSaving::SaveAllRubbishFlags(int iPiecesPerRoom)
+{
+	if (!QMR::m_bVisitingMode)
+		m_iSaveAllRubbishFlags = iPiecesPerRoom + 1; // as a room's record has it, where 0 is "not known"
+}
+
+void GameSaving::SaveAllFurnitureTS()
+{
+	if (!QMR::m_bVisitingMode)
+		m_iSaveAllFurnitureTS = PlayerStats::Instance()->GetEstimatedServerTime();
+}
+
+// ---- First records
+
+static void Send(int iCode, Value parameter, const std::string& sWhat)
+{
+	ServerManager::Parameters parameters;
+	parameters.push_back(std::move(parameter));
+	ServerManager::Instance()->AddRequest(iCode, std::move(parameters), [sWhat](int iResult) {
+		bool bDone = iResult == ServerManager::kiRequestSuccess;
+		ServerManager::Instance()->ShowDebugMessage("SERVER CALL: " + sWhat +
+													(bDone ? " success!" : " failed!"));
+	});
+}
+
+void GameSaving::SavePlayerDataToServer(bool bSend)
+{
+	if (!bSend || DebugSettings::Instance()->m_bDisableSaving)
+		return;
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	Value record = pPlayer->GetAsServerDataObject();
+	if (record.empty())
+		return;
+	pPlayer->StoreServerDataObject();
+	record["LastSession"] = static_cast<int64_t>(Clock::Now());
+	record["PremiumCurrency"] = 0; // the first jewels come as a change of their own
+	Send(ServerManager::kiRequestCreatePlayerData, std::move(record), "Set Player Data");
+	pPlayer->SetupInitialPremiumCurrency();
+}
+
+void GameSaving::SaveHouseRoomsToServer()
+{
+	Send(ServerManager::kiRequestAddAllRooms, m_Game.GetHouse()->GetAllRoomsAsServerList(), "Add all rooms");
+}
+
+void GameSaving::SaveGardenToServer()
+{
+	Send(ServerManager::kiRequestAddAllRooms, m_Game.GetHouse()->GetGardenAsServerList(), "Add all rooms");
+}

@@ -1,0 +1,74 @@
+#include "game/start/SignInRecords.h"
+
+#include "data/config/GameConfig.h"
+#include "game/QMR.h"
+#include "online/ad/PlayfabManager.h"
+#include "online/analytics/AnalyticsManager.h"
+#include "online/facebookUtil/FacebookAPI.h"
+#include "platform/base/Value.h"
+
+static const std::string& SocialID() { return FacebookAPI::Instance()->GetUserID(); }
+
+static Value OfDevice(const std::string& sID)
+{
+	return {{"DeviceUDID", sID},
+			{"DeviceName", GameConfig::Instance()->GetDeviceName()},
+			{"platform", GameConfig::DEVICE_TYPE},
+			{"referrer", AnalyticsManager::Instance()->GetRefferalID()},
+			{"version", QMR::BuildVersion()}};
+}
+
+static Value OfDeviceAndSystem(const std::string& sID)
+{
+	Value record = OfDevice(sID);
+	record["DeviceOS"] = GameConfig::DEVICE_OS_NUMBER;
+	return record;
+}
+
+Value SignInRecords::NewAccount() { return OfDevice(GameConfig::DEVICE_UID); }
+
+Value SignInRecords::DeviceSignUp() { return OfDeviceAndSystem(SocialID()); }
+
+Value SignInRecords::SocialSignIn()
+{
+	Value record = OfDeviceAndSystem(SocialID());
+	record["FacebookID"] = SocialID();
+	record["Email"] = FacebookAPI::Instance()->GetUserEmail();
+	return record;
+}
+
+Value SignInRecords::SocialSignInAfterSwitch()
+{
+	return {{"FacebookID", SocialID()},
+			{"DeviceName", GameConfig::Instance()->GetDeviceName()},
+			{"platform", "Facebook"},
+			{"version", QMR::BuildVersion()},
+			{"Email", FacebookAPI::Instance()->GetUserEmail()}};
+}
+
+Value SignInRecords::SocialRegistration()
+{
+	return {{"pass_hash", ""},
+			{"HouseName", ""},
+			{"UserID", SocialID()},
+			{"email", FacebookAPI::Instance()->GetUserEmail()},
+			{"FacebookID", SocialID()}};
+}
+
+Value SignInRecords::DeviceDetails()
+{
+	Value record = OfDeviceAndSystem(GameConfig::DEVICE_UID);
+	record["AndroidDeviceID"] = GameConfig::DEVICE_UID_NOPREFIX;
+	PlayfabManager* pPartner = PlayfabManager::Instance();
+	record["ConnectedToPlayfab"] = pPartner->HasPondle();
+	if (pPartner->HasPondle())
+		record["PlayfabID"] = pPartner->GetPlayfabID();
+	else
+		record["LastPlayfabError"] = pPartner->GetLastError();
+	record["Brand"] = GameConfig::AndroidDeviceBrand;
+	record["product_name"] = GameConfig::AndroideDeviceName;
+	record["product_version"] = GameConfig::AndroidDeviceProdVersion;
+	record["heap"] = GameConfig::AndroidDeviceHeap;
+	record["lcd"] = GameConfig::AndroidDeviceLCD;
+	return record;
+}

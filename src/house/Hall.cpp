@@ -1,6 +1,0 @@
-#include "house/Hall.h"
-
-Hall::Hall(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
-{
-	m_bCanPlaceFurniture = true;
-}

@@ -1,0 +1,194 @@
+#include "online/server/gamedata/GameDataManager.h"
+
+#include <set>
+
+#include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
+#include "game/QMR.h"
+#include "goals/mementoes/Memento.h"
+#include "online/server/ServerManager.h"
+#include "online/server/gamedata/AddPersonData.h"
+#include "online/server/gamedata/GetHouseData.h"
+#include "online/server/gamedata/ServerDataObject.h"
+#include "platform/base/Members.h"
+#include "world/family/FamilyManager.h"
+#include "world/furniture/FurnitureObject.h"
+#include "world/house/HouseValue.h"
+
+using enum ServerDataObject::Type;
+
+void GameDataManager::Save(ServerDataObject object)
+{
+	if (GameConfig::USE_LOCAL_SAVING)
+		SaveServerObject(std::move(object));
+	else
+		std::move(object).UploadServerDataObject();
+}
+
+// ---- The whole save
+
+int GameDataManager::UpdateSaveData(Value save, bool bAllowWhileVisiting)
+{
+	if (QMR::m_bVisitingMode && !bAllowWhileVisiting)
+		return -1;
+	if (!GameConfig::USE_LOCAL_SAVING) {
+		ServerManager::Instance()->SetSaveGameCallback(nullptr);
+		return ServerDataObject(SERVER_OBJECT_SAVE_DATA, std::move(save)).UploadServerDataObject();
+	}
+	if (GameConfig::SPLIT_SAVE_DATA)
+		SplitSaveData(std::move(save));
+	else
+		Save({SERVER_OBJECT_SAVE_DATA, std::move(save)});
+	return -1;
+}
+
+void GameDataManager::SplitSaveData(Value save)
+{
+	Value small = Value::object();
+	for (const char* sKey : {"PlayerStats", "ResetBanks", "SetRubbish", "AllFurnitureTimestamp"})
+		if (FlagOf(save, sKey))
+			small[sKey] = std::move(save[sKey]);
+	if (!small.empty())
+		Save({SERVER_OBJECT_SAVE_DATA_PLAYER_STATS, std::move(small)});
+
+	// In the order in which they are to arrive.
+	const struct
+	{
+		const char* sKey;
+		int iType, iChunkSize;
+	} aLists[] = {
+		{"NewFurniture", SERVER_OBJECT_SAVE_DATA_NEW_FURNITURE, 0},
+		{"Rooms", SERVER_OBJECT_SAVE_DATA_ROOMS, GameConfig::SAVE_ROOMS_SPLIT},
+		{"FunctionalObjects", SERVER_OBJECT_SAVE_DATA_FUNC_OBJECT, GameConfig::SAVE_FUNC_OBJ_SPLIT},
+		{"UpdatedFurniture", SERVER_OBJECT_SAVE_DATA_UPDATED_FURNITURE, GameConfig::SAVE_FURNITURE_SPLIT},
+		{"Plots", SERVER_OBJECT_SAVE_DATA_PLOTS, GameConfig::SAVE_PLOT_SPLIT},
+		{"Inventory", SERVER_OBJECT_SAVE_DATA_INVENTORY, GameConfig::SAVE_INVENTORY_SPLIT},
+		{"Unlocks", SERVER_OBJECT_SAVE_DATA_UNLOCKS, GameConfig::SAVE_UNLOCKS_SPLIT},
+		{"QuestData", SERVER_OBJECT_SAVE_DATA_QUESTS, GameConfig::SAVE_QUEST_SPLIT},
+		{"QuestProgress", SERVER_OBJECT_SAVE_DATA_QUESTS, GameConfig::SAVE_QUEST_SPLIT},
+		{"PremiumPurchases_v2", SERVER_OBJECT_SAVE_DATA_PREMIUM_PURCHASES_V2, 0},
+		{"PremiumPurchases_v3", SERVER_OBJECT_SAVE_DATA_PREMIUM_PURCHASES_V3, 0},
+		{"PremiumRewards_v1", SERVER_OBJECT_SAVE_DATA_PREMIUM_REWARD_V1, 0},
+	};
+	for (const auto& list : aLists)
+		if (!ListOf(save, list.sKey).empty())
+			UploadSplitObject(list.iChunkSize, std::move(save[list.sKey]), list.iType);
+}
+
+// A size of 0 or less leaves the list in one piece.
+void GameDataManager::UploadSplitObject(int iChunkSize, Value list, int iType)
+{
+	const size_t iStep = iChunkSize > 0 ? iChunkSize : list.size();
+	for (size_t iStart = 0; iStart < list.size(); iStart += iStep) {
+		Value part = {{"data", Value::array()}};
+		for (size_t i = iStart; i < std::min(iStart + iStep, list.size()); ++i)
+			part["data"].push_back(std::move(list[i]));
+		Save({iType, std::move(part)});
+	}
+}
+
+// ---- Single changes
+
+void GameDataManager::SaveFurnitureObject(FurnitureObject* pFurniture)
+{
+	Save({SERVER_OBJECT_ADD_FURNITURE, pFurniture->GetAsServerDataObject()});
+}
+
+void GameDataManager::DeleteFurnitureObject(FurnitureObject* pFurniture)
+{
+	Save({SERVER_OBJECT_DELETE_FURNITURE, pFurniture->GetFurnitureID()});
+}
+
+void GameDataManager::UpdateMemento(Memento* pMemento)
+{
+	ServerDataObject object(SERVER_OBJECT_ADD_MEMENTO, pMemento->GetAsServerDataObject());
+	object.AddObject(pMemento->GetMementoID());
+	Save(std::move(object));
+}
+
+void GameDataManager::DeleteMemento(int iMemento) { Save({SERVER_OBJECT_DELETE_MEMENTO, iMemento}); }
+
+void GameDataManager::UpdatePets(Value records) { Save({SERVER_OBJECT_UPDATE_PET_DATA, std::move(records)}); }
+
+void GameDataManager::AddPerson(AddPersonData* pData)
+{
+	ServerDataObject object(SERVER_OBJECT_ADD_PERSON, pData->GetPersonParam());
+	object.AddObject(pData->GetRoomParam());
+	object.AddObject(pData->GetRelationshipsParam());
+	Save(std::move(object));
+}
+
+// One after the other, each with their ties to those who went before.
+void GameDataManager::ImportFamily()
+{
+	const FamilyManager* pFamily = FamilyManager::Instance();
+	std::set<const Person*> aSaved;
+	for (Person* pPerson : pFamily->GetAllPeople()) {
+		auto data = New<AddPersonData>(pPerson, pPerson->GetRoom());
+		for (Relationship* pTie : pFamily->GetRelationships())
+			if ((pTie->GetPerson1() == pPerson && aSaved.contains(pTie->GetPerson2())) ||
+				(pTie->GetPerson2() == pPerson && aSaved.contains(pTie->GetPerson1())))
+				data->AddRelationship(pTie);
+		AddPerson(data);
+		aSaved.insert(pPerson);
+	}
+}
+
+void GameDataManager::DeletePeople(const std::vector<uint32_t>& aPeople,
+								   const std::function<void(int)>& callback)
+{
+	Save({SERVER_OBJECT_DELETE_PERSON, aPeople});
+	if (callback)
+		callback(ServerManager::kiRequestSuccess);
+}
+
+void GameDataManager::AddRelationship(Relationship* pRelationship)
+{
+	Save({SERVER_OBJECT_RELATIONSHIP, pRelationship->GetAsServerDataObject()});
+}
+
+void GameDataManager::EditPerson(Value record)
+{
+	if (!record.is_null())
+		Save({SERVER_OBJECT_UPDATE_PERSON, std::move(record)});
+}
+
+void GameDataManager::SaveAchievements(Value records)
+{
+	Save({SERVER_OBJECT_UPDATE_ACHIEVEMENTS, std::move(records)});
+}
+
+void GameDataManager::AddFriendID(const std::string& sSocialID)
+{
+	Save({SERVER_OBJECT_FRIEND_ID, sSocialID});
+}
+
+void GameDataManager::ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback)
+{
+	m_houseName = sName;
+	ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName).UploadServerDataObject(nullptr, std::move(callback));
+}
+
+// ---- Loading
+
+void GameDataManager::AddHouseData(const Value& document, std::function<void()> onLoaded)
+{
+	m_houseName = TextOf(document, "unique_house_name");
+	if (!m_houseName.empty())
+		GameConfig::HOUSE_NAME_VALIDATED = true;
+	else {
+		m_houseName = TextOf(document, "HouseName");
+		if (!QMR::m_bVisitingMode)
+			GameConfig::Instance()->ShowRenameHouse();
+		else if (m_houseName.empty())
+			m_houseName = HouseValue::ksDefaultHouseName;
+	}
+	GetHouseData::PreloadCharacterData(document, std::move(onLoaded));
+}
+
+void GameDataManager::SetupFromHouseData(const Value& document, std::function<void()> onLoaded)
+{
+	Inventory::Instance()->RestoreFromServerDataObject(Member(document, "inventory"));
+	Inventory::Instance()->RestoreNeighbourDataFromServerDataObject(Member(document, "inventory_neighbour"));
+	GetHouseData::PreloadHouseData(document, std::move(onLoaded));
+}

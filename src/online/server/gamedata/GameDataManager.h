@@ -1,0 +1,55 @@
+#pragma once
+
+#include "online/server/gamedata/SaveJournal.h"
+#include "platform/base/ValueFwd.h"
+
+class AddPersonData;
+class FurnitureObject;
+class Memento;
+class Relationship;
+
+// Whatever is to be saved is handed in here. With local saving on it goes into the journal, otherwise to the
+// service at once. Loading a house begins here too.
+class GameDataManager : public Single<GameDataManager, SaveJournal>
+{
+public:
+	// The whole save. Gives the id of its request; -1 when it went into the journal, or was dropped in a
+	// neighbour's house.
+	int UpdateSaveData(Value save, bool bAllowWhileVisiting = false);
+
+	// ---- Single changes
+
+	void SaveFurnitureObject(FurnitureObject* pFurniture);
+	void DeleteFurnitureObject(FurnitureObject* pFurniture);
+	void UpdateMemento(Memento* pMemento);
+	void DeleteMemento(int iMemento);
+	void UpdatePets(Value records);
+	void AddPerson(AddPersonData* pData);
+	// Everybody who is in the house now, for a family that was read from a file.
+	void ImportFamily();
+	// The callback hears of success at once.
+	void DeletePeople(const std::vector<uint32_t>& aPeople, const std::function<void(int)>& callback);
+	void AddRelationship(Relationship* pRelationship);
+	// Nothing happens for null.
+	void EditPerson(Value record);
+	// Nothing to do: rooms travel in the whole save.
+	void SaveRoom(const Value& record) {}
+	void SaveAchievements(Value records);
+	void AddFriendID(const std::string& sSocialID);
+	// Never journalled, since only the service knows whether the name is free. The callback gets its reply.
+	void ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback = {});
+
+	// ---- The first two steps of loading a house; GetHouseData takes the last
+
+	// Takes the house's name and loads what its people wear.
+	void AddHouseData(const Value& document, std::function<void()> onLoaded);
+	// Restores the inventory, makes the built-in rooms and loads the decor.
+	void SetupFromHouseData(const Value& document, std::function<void()> onLoaded);
+
+	std::string m_houseName;
+
+private:
+	void Save(ServerDataObject object);
+	void SplitSaveData(Value save);
+	void UploadSplitObject(int iChunkSize, Value list, int iType);
+};

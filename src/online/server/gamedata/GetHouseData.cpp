@@ -1,0 +1,168 @@
+#include "online/server/gamedata/GetHouseData.h"
+
+#include <set>
+
+#include "data/config/DebugSettings.h"
+#include "data/player/PlayerStats.h"
+#include "data/player/UnlockManager.h"
+#include "engine/asset/AssetManager.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "goals/grocer/ChallengeManager.h"
+#include "goals/mementoes/MementoManager.h"
+#include "goals/minigames/CrystalCaves.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
+#include "online/facebookUtil/FacebookFriends.h"
+#include "online/facebookUtil/FacebookRequestHistory.h"
+#include "online/server/gamedata/SavedFamily.h"
+#include "platform/base/Members.h"
+#include "world/clothing/CharacterDynamicAtlasManager.h"
+#include "world/family/FamilyManager.h"
+#include "world/furniture/FurnitureManager.h"
+#include "world/house/House.h"
+#include "world/house/room/RoomFlags.h"
+#include "world/house/special/Garden.h"
+#include "world/house/special/Orchard.h"
+#include "world/pets/PetManager.h"
+
+namespace {
+constexpr const char* ksLoaderName = "Clothing Family";
+
+House* TheHouse() { return GameMain::Instance()->GetHouse(); }
+
+// The records of a list; of several with the same id the first.
+std::vector<const Value*> FirstOfEach(const Value& document, const char* sList, const char* sID)
+{
+	std::vector<const Value*> aRecords;
+	std::set<int32_t> aSeen;
+	for (const Value& record : ListOf(document, sList))
+		if (Has(record, sID) && aSeen.insert(IntOf(record, sID)).second)
+			aRecords.push_back(&record);
+	return aRecords;
+}
+
+bool HasRoomRecord(const Value& document, uint32_t uiRoomID)
+{
+	return std::ranges::any_of(ListOf(document, "room"), [&](const Value& record) {
+		return static_cast<uint32_t>(IntOf(record, "RoomID")) == uiRoomID;
+	});
+}
+
+void RestoreBelongings(const Value& document)
+{
+	for (int iList : {ChallengeManager::CHALLENGE_GROCER, ChallengeManager::CHALLENGE_CRAFTING,
+					  ChallengeManager::CHALLENGE_SEWING})
+		ChallengeManager::Instance()->GetChallenge(iList)->Load();
+	UnlockManager::Instance()->RestoreFromServerDataObject(Member(document, "unlocks"));
+	if (Has(document, "friends"))
+		FacebookFriends::Instance()->AddResidentFriendList(document["friends"]);
+	if (QMR::m_bVisitingMode)
+		PlayerStats::Instance()->SetVisitorInteractionFromServerData(Member(document, "interactions"));
+}
+
+void RestoreRooms(const Value& document)
+{
+	House* pHouse = TheHouse();
+	const bool bNewHouse = ListOf(document, "room").empty();
+	if (!bNewHouse) {
+		pHouse->GetGarden()->RestoreFromServerDataObject(Member(document, "garden"));
+		pHouse->GetOrchard()->RestoreFromServerDataObject(Member(document, "garden"));
+	}
+	for (const Value* pRecord : FirstOfEach(document, "room", "RoomID")) {
+		pHouse->AddRoomFromServerDataObject(*pRecord);
+		pHouse->RestoreBuiltStates(*pRecord);
+		pHouse->RestoreBuildingStates(*pRecord);
+	}
+	// What a neighbour's house lacks must not be saved over the player's own.
+	if (QMR::m_bVisitingMode)
+		return;
+	if (bNewHouse)
+		GameMain::Instance()->SaveHouseRoomsToServer();
+	else if (!HasRoomRecord(document, House::m_iGardenID))
+		GameMain::Instance()->SaveGardenToServer();
+}
+
+void RestoreProgress(const Value& document)
+{
+	CrystalCaves::Instance()->RestoreFromInventory();
+	FacebookAppRequests::Instance()->AddNotificationsFromServerData(Member(document, "notifications_new"));
+	FacebookAppRequests::Instance()->AddChallengesFromServerData(Member(document, "challenges"));
+	AchievementManager::Instance()->InitFromServerData(Member(document, "achievements"));
+	FacebookRequestHistory::Instance()->InitFromServerData(Member(document, "fb_requests"));
+}
+
+void FinishRooms(const Value& document)
+{
+	for (Room* pRoom : TheHouse()->GetRooms()) {
+		pRoom->RepositionDoorsOnWall(Room::kiWallRear);
+		pRoom->LoadAssets(false);
+		// A room that the service has never heard of must go up whole: a change alone wouldn't say what it
+		// is.
+		if (HasRoomRecord(document, pRoom->GetRoomID()))
+			pRoom->StoreServerDataObject();
+	}
+}
+} // namespace
+
+bool GetHouseData::CanBeLoaded(const Value& document, bool bVisiting)
+{
+	for (const char* sList : {"person", "room", "furniture", "relationships"})
+		if (!Member(document, sList).is_array())
+			return false;
+	return !bVisiting || SavedFamily(document, true).HasVisitor();
+}
+
+void GetHouseData::PreloadCharacterData(const Value& document, std::function<void()> onLoaded)
+{
+	FacebookFriends::Instance()->SetupNeightbours();
+	CharacterDynamicAtlasManager::Destroy();
+	for (const std::string sPart : {"ARM", "BODY", "SHOULDER", "LEG", "THIGH", "ROOT"})
+		AssetManager::Instance()->AddAssetToLoaderList("guide_clothes/" + sPart + ".png");
+	SavedFamily(document, QMR::m_bVisitingMode).Preload();
+	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);
+}
+
+void GetHouseData::PreloadHouseData(const Value& document, std::function<void()> onLoaded)
+{
+	TheHouse()->InitPersistantRooms();
+	// A family room fetches its decor when it is drawn; play begins in one of these two.
+	for (const Value& record : ListOf(document, "room"))
+		if (const int iID = IntOf(record, "RoomID");
+			iID == House::m_iExteriorRoomID || iID == House::m_iEntranceHallRoomID)
+			TheHouse()->GetRoomByID(iID)->PreLoadFunctionalRoomBG(
+				RoomDecorFlags::Unpack(IntOf(record, "RoomFlags")).iWallpaper);
+	FacebookAppRequests::Instance()->AddProfilesToLoader();
+	GameMain::Instance()->GetPetManager()->PreloadFromServerData(Member(document, "pets"));
+	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);
+}
+
+bool GetHouseData::InitHouseFromServerData(const Value& document)
+{
+	PlayerStats::Instance()->UpdateTimeStamp();
+	RestoreBelongings(document);
+	RestoreRooms(document);
+	RestoreProgress(document);
+
+	const SavedFamily family(document, QMR::m_bVisitingMode);
+	family.MoveIn();
+	FamilyManager::Instance()->EnableFamilyStats();
+	family.RestoreRelationships();
+	GameMain::Instance()->GetPetManager()->InitFromServerData(Member(document, "pets"));
+	FinishRooms(document);
+
+	if (!DebugSettings::DISABLE_FURNITURE)
+		for (const Value* pRecord : FirstOfEach(document, "furniture", "FurnitureID"))
+			FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
+	if (!QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome)
+		FamilyManager::Instance()->CreatePrams();
+	TheHouse()->InitialsePersistantObjects();
+	for (const Value& record : ListOf(document, "memento"))
+		MementoManager::Instance()->AddMementoFromServerDataObject(record);
+
+	GameMain::Instance()->PostLoadInit();
+	if (DebugSettings::FOLLOW_AI)
+		GameMain::Instance()->SetTrackedPerson(FamilyManager::Instance()->GetFamilyMember(1));
+	Trace("Loaded house with " + std::to_string(ListOf(document, "person").size()) + " people.");
+	return true;
+}

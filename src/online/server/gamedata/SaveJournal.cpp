@@ -1,0 +1,315 @@
+#include "online/server/gamedata/SaveJournal.h"
+
+#include "data/config/GameConfig.h"
+#include "engine/utility/LocalStorage.h"
+#include "online/server/ConnectionManager.h"
+#include "online/server/ServerManager.h"
+#include "online/server/ServerRequest.h"
+#include "online/server/gamedata/ServerDataObject.h"
+#include "platform/base/Jobs.h"
+#include "platform/files/Files.h"
+#include "platform/motion/Timer.h"
+
+// The files and their counters are written, read and deleted by the one worker that keeps the order of its
+// jobs. So a file is never there before it is counted, never read before it is whole, and none turns up after
+// the journal was thrown away.
+
+namespace {
+constexpr const char *ksNextNumber = "LastSaveID", *ksOldestNumber = "LastSaveItem",
+					 *ksAttempts = "offline_mode_save_attempt";
+constexpr const char *ksUploadLog = "upload_data_log", *ksErrorLog = "upload_data_error_log";
+constexpr const char *ksPrefix = "save_data_", *ksExtension = ".bin";
+constexpr double kfDiscardDelay = 0.1;
+
+std::string FileName(int iNumber) { return ksPrefix + std::to_string(iNumber) + ksExtension; }
+
+void Store(const char* sCounter, int iValue) { LocalStorage::Instance()->NoteInt(sCounter, iValue); }
+
+void Log(const char* sName, const std::string& sText)
+{
+	Trace("GameDataManager : " + sText);
+	ServerManager::Instance()->AddGSLog(sName, sText, 0, false, true);
+}
+} // namespace
+
+// What the worker has made of a file.
+struct SaveJournal::Loaded
+{
+	void Unpack(const Bytes& sBytes)
+	{
+		bExists = sBytes.has_value();
+		if (sBytes)
+			object = ServerDataObject::Unpack(*sBytes, fault);
+	}
+
+	bool bExists = false;
+	std::optional<ServerDataObject> object;
+	ServerDataObject::Fault fault{};
+};
+
+SaveJournal::SaveJournal()
+{
+	const LocalStorage* pStorage = LocalStorage::Instance();
+	m_saveDataID = std::max(pStorage->GetInt(ksNextNumber), 0);
+	m_lastSaveItemSaved = std::clamp(pStorage->GetInt(ksOldestNumber), 0, m_saveDataID);
+}
+
+// ---- Writing and throwing away
+
+void SaveJournal::SaveServerObject(ServerDataObject object)
+{
+	if (!GameConfig::USE_LOCAL_SAVING)
+		return;
+	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
+	object.m_Service = ServerManager::Instance()->isLiveService();
+	const int iNumber = m_saveDataID++;
+	Trace("Save: " + FileName(iNumber));
+	// Counted first: a file that is missing is skipped, but one that was never counted would be thrown away.
+	Store(ksNextNumber, m_saveDataID);
+
+	auto pUnwritten = std::make_shared<Bytes>();
+	Jobs::RunInOrder(
+		[pUnwritten, sFile = Files::Storage(FileName(iNumber)), object = std::move(object)] {
+			if (std::string sBytes = object.Pack(); !Files::WriteNow(sFile, sBytes))
+				*pUnwritten = std::move(sBytes);
+		},
+		Bind(this, &SaveJournal::FileWritten, iNumber, m_iJournal, pUnwritten));
+}
+
+void SaveJournal::FileWritten(int iNumber, int iJournal, std::shared_ptr<Bytes> pUnwritten)
+{
+	if (!*pUnwritten || iJournal != m_iJournal)
+		return;
+	Trace("GameDataManager.SaveServerObject() : could not write " + FileName(iNumber));
+	m_Unwritten[iNumber] = std::move(**pUnwritten);
+}
+
+void SaveJournal::DeleteSaveData()
+{
+	if (!HasSaveData())
+		return;
+	SetAttempts(0);
+	StartAnew();
+}
+
+void SaveJournal::Reset()
+{
+	DeleteSaveData();
+	StopUpload();
+}
+
+void SaveJournal::StopUpload()
+{
+	++m_iTicket;
+	m_Step = Step::kIdle;
+	m_bUploadFromStart = false;
+	m_SaveFinishedCallback = nullptr;
+}
+
+// The numbers begin at 0 again. Files that a killed game left behind go too, lest they be taken for new ones.
+void SaveJournal::StartAnew()
+{
+	m_lastSaveItemSaved = m_saveDataID = 0;
+	Store(ksNextNumber, 0);
+	Store(ksOldestNumber, 0);
+	Jobs::RunInOrder(
+		[sFolder = Files::StorageFolder()] {
+			for (const Files::Entry& entry : Files::List(sFolder))
+				if (entry.sName.starts_with(ksPrefix) && entry.sName.ends_with(ksExtension))
+					Files::Delete(sFolder + "/" + entry.sName);
+		},
+		nullptr);
+	m_Unwritten.clear();
+	++m_iJournal;
+	++m_iTicket;
+	m_Step = Step::kIdle;
+}
+
+void SaveJournal::SetAttempts(int iAttempts) { Store(ksAttempts, iAttempts); }
+
+// ---- Sending
+
+void SaveJournal::Update(double fSeconds)
+{
+	if (GameConfig::USE_LOCAL_SAVING && HasSaveData() && m_Step == Step::kIdle &&
+		ConnectionManager::Instance()->Connected())
+	{
+		m_bUploadFromStart = false;
+		SaveNextFile();
+	}
+}
+
+bool SaveJournal::UploadAllSavedData(std::function<void()> onFinished)
+{
+	if (std::exchange(GameConfig::KILL_SAVE_DATA, false)) {
+		DeleteSaveData();
+		StartAnew();
+		return false;
+	}
+	const int iAttempt = LocalStorage::Instance()->GetInt(ksAttempts) + 1;
+	const int iAttemptsMax = GameConfig::MAX_OFFLINE_SAVE_ATTEMPTS;
+	if (HasSaveData() && iAttemptsMax != 0 && iAttempt > iAttemptsMax) {
+		Log(ksErrorLog, "Failed " + std::to_string(iAttemptsMax) + " Times, Deleting data");
+		DeleteSaveData();
+	}
+	if (!HasSaveData()) {
+		StartAnew();
+		onFinished();
+		return false;
+	}
+
+	SetAttempts(iAttempt);
+	if (GameConfig::LOG_OFFLINE_MODE)
+		Log(ksUploadLog, "Starting Data Upload, Num Files: " + std::to_string(m_saveDataID) + "/" +
+							 std::to_string(m_lastSaveItemSaved) + " Attempt: " + std::to_string(iAttempt));
+	m_bUploadFromStart = true;
+	m_bUploadFirstSaveContents = iAttempt > 1;
+	m_SaveFinishedCallback = std::move(onFinished);
+	// A file that left during play is waited for: a second copy could arrive after newer ones and undo them.
+	if (m_Step != Step::kSent)
+		SaveNextFile();
+	return true;
+}
+
+double SaveJournal::UpdateUpload(double fSeconds) const
+{
+	return HasSaveData() ? static_cast<double>(m_lastSaveItemSaved) / m_saveDataID : 1;
+}
+
+void SaveJournal::SaveNextFile()
+{
+	if (!HasSaveData())
+		return FinishUpload();
+	m_Step = Step::kReading;
+	const std::string sName = FileName(m_lastSaveItemSaved);
+	logUploadProgress("Loading File: " + sName);
+	auto pFile = std::make_shared<Loaded>();
+	Jobs::RunInOrder([pFile, sFile = Files::Storage(sName)] { pFile->Unpack(Files::Read(sFile)); },
+					 Bind(this, &SaveJournal::saveDataLoaded, ++m_iTicket, pFile));
+}
+
+void SaveJournal::saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile)
+{
+	if (iTicket != m_iTicket)
+		return;
+	logUploadProgress("File Loaded");
+	if (auto i = m_Unwritten.find(m_lastSaveItemSaved); i != m_Unwritten.end())
+		pFile->Unpack(i->second);
+	if (!pFile->bExists)
+		return DropOldestFile();
+	logUploadProgress("bin OK");
+
+	if (pFile->object)
+		return Send(std::move(*pFile->object));
+	// What follows builds on this change, so the house goes back to what the service has.
+	const bool bCut = pFile->fault == ServerDataObject::Fault::kCompression;
+	Log(ksUploadLog, (bCut ? "bin error: " : "bin read error: ") + FileName(m_lastSaveItemSaved) +
+						 (bCut ? " is cut or garbled" : " holds no saved object"));
+	Log(ksErrorLog, bCut ? "FATAL BIN ERROR" : "FATAL BIN read ERROR");
+	Pause(kfDiscardDelay, true);
+}
+
+void SaveJournal::Send(ServerDataObject object)
+{
+	logUploadProgress("bin uncompress OK");
+	logUploadProgress("bin read obj OK");
+	const ServerManager* pServer = ServerManager::Instance();
+	if (object.m_UserID != pServer->GetDatabaseUserID() || object.m_Service != pServer->isLiveService()) {
+		logUploadProgress("data is from wrong user");
+		return Pause(kfDiscardDelay, true);
+	}
+	if (m_bUploadFirstSaveContents) {
+		logUploadProgress("Server Object Type: " + std::to_string(object.m_iType));
+		for (const Value& data : object.m_aDataObjects)
+			logUploadProgress("Server Object Data: " +
+							  data.dump(-1, ' ', false, Value::error_handler_t::replace));
+		m_bUploadFirstSaveContents = false;
+	}
+	if (!object.CanBeUploaded()) {
+		Trace("GameDataManager.saveDataLoaded() : no request for type " + std::to_string(object.m_iType));
+		return DropOldestFile();
+	}
+	m_Step = Step::kSent;
+	m_iRequestCode = object.GetRequestCode();
+	const int iRequest =
+		std::move(object).UploadServerDataObject(Bind(this, &SaveJournal::connectionTestCallback, m_iTicket),
+												 Bind(this, &SaveJournal::dataUploadedCallback, m_iTicket));
+	// Not from a neighbour's house: the rest goes on the way home.
+	if (iRequest < 0)
+		FinishUpload();
+}
+
+void SaveJournal::dataUploadedCallback(int iTicket)
+{
+	if (iTicket == m_iTicket)
+		DropOldestFile();
+}
+
+void SaveJournal::connectionTestCallback(int iTicket, int iResult)
+{
+	if (iTicket == m_iTicket && iResult != ServerManager::kiRequestSuccess)
+		Pause(ServerRequest::SaveRetryTime(), false);
+}
+
+void SaveJournal::SkipRefusedFile()
+{
+	if (m_Step != Step::kSent)
+		return;
+	Log(ksErrorLog, "Skipped refused file: " + FileName(m_lastSaveItemSaved));
+	ServerManager::Instance()->KillRequest(m_iRequestCode);
+	DropOldestFile();
+}
+
+void SaveJournal::Pause(double fSeconds, bool bThenDiscard)
+{
+	m_Step = Step::kPausing;
+	Timer::After(fSeconds, Bind(this, &SaveJournal::PauseIsOver, ++m_iTicket, bThenDiscard));
+}
+
+void SaveJournal::PauseIsOver(int iTicket, bool bDiscard)
+{
+	if (iTicket != m_iTicket)
+		return;
+	if (bDiscard)
+		DeleteSaveData();
+	GoOn();
+}
+
+void SaveJournal::DropOldestFile()
+{
+	Jobs::RunInOrder([sFile = Files::Storage(FileName(m_lastSaveItemSaved))] { Files::Delete(sFile); },
+					 nullptr);
+	m_Unwritten.erase(m_lastSaveItemSaved);
+	Store(ksOldestNumber, ++m_lastSaveItemSaved);
+	SetAttempts(0);
+	GoOn();
+}
+
+// At sign-in the files go back to back; in play the next one waits for the next frame.
+void SaveJournal::GoOn()
+{
+	++m_iTicket;
+	m_Step = Step::kIdle;
+	if (m_bUploadFromStart)
+		SaveNextFile();
+}
+
+void SaveJournal::FinishUpload()
+{
+	m_Step = Step::kIdle;
+	if (!std::exchange(m_bUploadFromStart, false))
+		return;
+	if (!HasSaveData())
+		StartAnew();
+	SetAttempts(0);
+	if (GameConfig::LOG_OFFLINE_MODE)
+		Log(ksUploadLog, "Finished Data Upload");
+	std::exchange(m_SaveFinishedCallback, nullptr)();
+}
+
+// An upload that has failed before tells of each step with its first file.
+void SaveJournal::logUploadProgress(const std::string& sText) const
+{
+	if (GameConfig::LOG_OFFLINE_MODE && m_bUploadFirstSaveContents)
+		Log(ksUploadLog, sText);
+}

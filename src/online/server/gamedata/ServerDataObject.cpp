@@ -1,0 +1,93 @@
+#include "online/server/gamedata/ServerDataObject.h"
+
+#include "online/server/ServerManager.h"
+#include "platform/base/Members.h"
+#include "platform/serial/Compress.h"
+#include "platform/serial/SavedValue.h"
+
+namespace {
+constexpr const char* ksAlias = "gamedata.ServerDataObject";
+
+struct Carrier
+{
+	RequestCode code;
+	size_t iElements = 1; // how many of the data objects are sent
+	bool bAsList = false; // the request takes several, and gets a list of one
+};
+// By the type of the object.
+constexpr Carrier kaCarriers[] = {
+	{kiRequestSaveFurnitureObject, 1, true},
+	{kiRequestDeleteFurnitureObject},
+	{kiRequestUpdateMemento, 1, true},
+	{kiRequestDeleteMemento},
+	{kiRequestUpdatePets},
+	{kiRequestAddPerson, 3},
+	{kiRequestDeletePeople},
+	{kiRequestAddRelationship},
+	{kiRequestEditPerson},
+	{kiRequestUpdateAchievements},
+	{kiRequestAddFriendID},
+	{kiRequestSetHouseName},
+	{kiRequestSaveGameData},
+	{kiRequestSaveGameDataPlayerStats},
+	{kiRequestSaveGameDataNewFurniture},
+	{kiRequestSaveGameDataRooms},
+	{kiRequestSaveGameDataFunctionalObj},
+	{kiRequestSaveGameDataUpdatedFurniture},
+	{kiRequestSaveGameDataPlots},
+	{kiRequestSaveGameDataInventory},
+	{kiRequestSaveGameDataUnlocks},
+	{kiRequestSaveGameDataQuests},
+	{kiRequestSaveGameDataPremiumPurchases},
+	{kiRequestSaveGameDataPremiumPurchases_v2},
+	{kiRequestSaveGameDataPremiumPurchases_v3},
+	{kiRequestSaveGameDataPremiumReward_v1},
+};
+static_assert(std::size(kaCarriers) == ServerDataObject::SERVER_OBJECT_SAVE_DATA_PREMIUM_REWARD_V1 + 1);
+} // namespace
+
+bool ServerDataObject::CanBeUploaded() const
+{
+	return m_iType >= 0 && m_iType < std::ssize(kaCarriers) &&
+		   m_aDataObjects.size() >= kaCarriers[m_iType].iElements;
+}
+
+int ServerDataObject::GetRequestCode() const { return kaCarriers[m_iType].code; }
+
+int ServerDataObject::UploadServerDataObject(std::function<void(int)> onResult,
+											 std::function<void(const Value&)> onData) &&
+{
+	if (!CanBeUploaded())
+		return -1;
+	const Carrier& carrier = kaCarriers[m_iType];
+	m_aDataObjects.resize(carrier.iElements);
+	if (carrier.bAsList)
+		m_aDataObjects[0] = Value::array({std::move(m_aDataObjects[0])});
+	return ServerManager::Instance()->AddRequest(carrier.code, std::move(m_aDataObjects), std::move(onResult),
+												 std::move(onData));
+}
+
+std::string ServerDataObject::Pack() const
+{
+	return PackValue({{"class", ksAlias},
+					  {"m_aDataObjects", m_aDataObjects},
+					  {"m_iType", m_iType},
+					  {"m_UserID", m_UserID},
+					  {"m_Service", m_Service}});
+}
+
+std::optional<ServerDataObject> ServerDataObject::Unpack(std::string_view sBytes, Fault& fault)
+{
+	Value record = UnpackValue(sBytes).value_or(nullptr);
+	if (TextOf(record, "class") != ksAlias) {
+		fault = Inflate(sBytes) ? Fault::kContent : Fault::kCompression;
+		return {};
+	}
+	ServerDataObject object(IntOf(record, "m_iType"), nullptr);
+	object.m_aDataObjects.clear();
+	if (Value& data = record["m_aDataObjects"]; data.is_array())
+		std::ranges::move(data, std::back_inserter(object.m_aDataObjects));
+	object.m_UserID = RealOf(record, "m_UserID");
+	object.m_Service = FlagOf(record, "m_Service");
+	return object;
+}

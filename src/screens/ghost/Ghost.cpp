@@ -1,0 +1,282 @@
+#include "screens/ghost/Ghost.h"
+
+#include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestManager.h"
+#include "screens/ghost/GhostCharacter.h"
+#include "screens/ghost/GhostSpeech.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/PopupManager.h"
+#include "world/house/House.h"
+
+// Where the bubble of somebody of the family stands.
+static constexpr int kiPersonBubbleX = -70, kiPersonBubbleY = -80;
+
+Ghost::Ghost() : GhostStates(*this) {}
+Ghost::~Ghost() = default;
+
+// ---- Speaking
+
+GhostDialog* Ghost::Say(Speech speech)
+{
+	// A modal text without words would have no button to end it with.
+	if (Active() || speech.aPages.empty() || (speech.bModal && speech.aPages[0].m_Text.empty()))
+		return nullptr;
+	m_aPopUpStrings = std::move(speech.aPages);
+	m_iCurrentPage = 0;
+	m_pDismissCallback = std::move(speech.onDismissed);
+	m_bDontChangeGameState = speech.bKeepGameState;
+	m_bDismissed = false;
+	m_fTimeDelay = speech.fDelay;
+
+	GameMain* pGame = GameMain::Instance();
+	if (speech.bModal) {
+		pGame->HoldPlay(GameMain::kiDialogGhost);
+		if (House* pHouse = pGame->GetHouse())
+			pHouse->SetCurrentRoomIsActive(false);
+	}
+	m_Dialog =
+		New<GhostDialog>(speech.onAnswer ? std::move(speech.onAnswer) : Bind(this, &Ghost::OnCompleted),
+						 m_aPopUpStrings[0].m_Text, m_aPopUpStrings[0].m_iEmotion, speech.staging);
+	if (speech.bModal)
+		m_Dialog->SetButtonModeOK();
+	m_Dialog->setVisible(m_fTimeDelay == 0);
+	pGame->addChild(m_Dialog);
+	return m_Dialog;
+}
+
+void Ghost::ShowText(const std::string& sText, bool bModal, int iBubbleX, int iBubbleY, bool bMirrored,
+					 double fDelay, Action onDismissed, bool, bool bEntrance, bool bOutro, int iEmotion,
+					 bool bKeepGameState)
+{
+	Say({.aPages = {{sText, iEmotion}},
+		 .bModal = bModal,
+		 .staging = {iBubbleX, iBubbleY, bMirrored, GhostDialog::kiGhostBubbleColorWhite, bEntrance, bOutro},
+		 .fDelay = fDelay,
+		 .onDismissed = std::move(onDismissed),
+		 .bKeepGameState = bKeepGameState});
+}
+
+void Ghost::ShowTextWithIntro(const std::string& sText) { ShowTextMultiPage({sText}); }
+
+void Ghost::ShowTextMultiPage(const std::vector<std::string>& aPages, bool bModal, int iBubbleX, int iBubbleY,
+							  bool bMirrored, double fDelay, bool bEntrance, bool bOutro)
+{
+	Speech speech{
+		.bModal = bModal,
+		.staging = {iBubbleX, iBubbleY, bMirrored, GhostDialog::kiGhostBubbleColorWhite, bEntrance, bOutro},
+		.fDelay = fDelay};
+	for (const std::string& sPage : aPages)
+		speech.aPages.push_back({sPage, kiEmotionSmile});
+	Say(std::move(speech));
+}
+
+void Ghost::ShowIntroText(const std::vector<GhostText>& aLines)
+{
+	if (GhostDialog* pDialog =
+			Say({.aPages = aLines, .bModal = false, .staging = {.bEntrance = true}, .bKeepGameState = true}))
+		pDialog->SetButtonModeOK();
+}
+
+void Ghost::ShowQuestion(const std::string& sText, AnswerCallback onAnswer, bool bMirrored, bool bBuyMode,
+						 int iEmotion)
+{
+	if (GhostDialog* pDialog = Say({.aPages = {{sText, iEmotion}},
+									.staging = {.bMirrored = bMirrored, .bEntrance = true, .bOutro = true},
+									.onAnswer = std::move(onAnswer)}))
+		bBuyMode ? pDialog->SetButtonModeBuyCancel() : pDialog->SetButtonModeYesNo();
+}
+
+void Ghost::AskConsent(Consent eConsent)
+{
+	if (!m_Dialog)
+		return;
+	m_fTimeDelay = 0;
+	m_Dialog->setVisible(true);
+	eConsent == Consent::Terms ? m_Dialog->SetButtonModeTerms() : m_Dialog->SetButtonModeOptIn();
+}
+
+void Ghost::ShowTextPerson(const std::string& sText, int iPersonID, bool bRandomQuestIntro, bool bWhiteBubble,
+						   bool bWithOK)
+{
+	int iColour = bWhiteBubble ? GhostDialog::kiGhostBubbleColorWhite : GhostDialog::kiGhostBubbleColorBlue;
+	GhostDialog* pDialog =
+		Say({.aPages = {{sText, kiEmotionSmile}},
+			 .bModal = !bRandomQuestIntro,
+			 .staging = {kiPersonBubbleX, kiPersonBubbleY, false, iColour},
+			 .onAnswer = bRandomQuestIntro ? Bind(this, &Ghost::OnCancelQuest) : AnswerCallback()});
+	if (!pDialog)
+		return;
+	m_bRandomTaskIntroShowing = bRandomQuestIntro;
+	bRandomQuestIntro && !bWithOK ? pDialog->SetButtonModeCancel() : pDialog->SetButtonModeOK();
+	pDialog->SetSmallBubble();
+	pDialog->SetPerson(iPersonID, bWhiteBubble);
+}
+
+void Ghost::ShowTextIllPerson(const std::string& sText, int iPersonID, bool bWellAgain)
+{
+	GhostDialog* pDialog = Say({.aPages = {{sText, kiEmotionSmile}},
+								.bModal = false,
+								.staging = {kiPersonBubbleX, kiPersonBubbleY}});
+	if (!pDialog)
+		return;
+	pDialog->SetButtonModeOK();
+	if (!bWellAgain)
+		pDialog->SetButtonModeServe();
+	pDialog->SetPerson(iPersonID, bWellAgain);
+}
+
+void Ghost::SetDismissCallback(Action onDismissed)
+{
+	if (m_Dialog)
+		m_pDismissCallback = std::move(onDismissed);
+}
+
+void Ghost::SetButler(int iKind)
+{
+	if (m_Dialog)
+		m_Dialog->SetButler(iKind);
+}
+
+void Ghost::ChallengeImage(const std::string& sPath)
+{
+	if (m_Dialog)
+		m_Dialog->SetChallengeImage(sPath);
+}
+
+// ---- Ending
+
+void Ghost::Dismiss()
+{
+	// Marked first: a text that the dismiss callback begins has not been dismissed.
+	if (std::exchange(m_bDismissed, true))
+		return;
+	OnCompleted();
+	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE);
+}
+
+void Ghost::OnCompleted(int)
+{
+	if (++m_iCurrentPage >= m_aPopUpStrings.size())
+		return Close();
+	m_Dialog->UpdateText(m_aPopUpStrings[m_iCurrentPage].m_Text, m_aPopUpStrings[m_iCurrentPage].m_iEmotion);
+	ApplyPageRule(m_iCurrentPage);
+}
+
+void Ghost::OnCancelQuest(int iAnswer)
+{
+	GameMain* pGame = GameMain::Instance();
+	if (iAnswer == kiArg_Cancel) {
+		OnCompleted();
+		pGame->GetQuestManager()->EndRandomQuest(true);
+	} else if (m_Dialog)
+		m_Dialog->SetButtonOKVisible(false);
+	pGame->LockCharacter(false);
+	m_bRandomTaskIntroShowing = false;
+}
+
+void Ghost::Close()
+{
+	GameMain* pGame = GameMain::Instance();
+	if (!m_bDontChangeGameState)
+		pGame->ResumePlay();
+	if (House* pHouse = pGame->GetHouse())
+		pHouse->SetCurrentRoomIsActive(true, false);
+	if (m_Dialog)
+		m_Dialog->Exit();
+	// Last of all, as it may begin the next text.
+	Action onDismissed = std::move(m_pDismissCallback);
+	DropText();
+	if (onDismissed)
+		onDismissed();
+}
+
+void Ghost::DropText()
+{
+	if (Ref<GhostDialog> dialog = std::exchange(m_Dialog, nullptr))
+		dialog->dispose();
+	m_aPopUpStrings.clear();
+	m_pDismissCallback = nullptr;
+	m_fTimeDelay = 0;
+	m_bDontChangeGameState = m_bRandomTaskIntroShowing = false;
+	m_iState = kiStateNone;
+}
+
+void Ghost::Reset()
+{
+	DropText();
+	if (Ref<GhostCharacter> figure = std::exchange(m_pGhost, nullptr))
+		figure->dispose();
+}
+
+// ---- Tips
+
+bool Ghost::ShowMessage(int iIndex, bool bRememberNow, bool bShowOverMenus, double fDelay, Action onEnded)
+{
+	if (MessageShown(iIndex))
+		return false;
+	if (bRememberNow)
+		SaveMessage(iIndex);
+	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE,
+										   Bind(this, &Ghost::TriggerMessage, iIndex), std::move(onEnded),
+										   false, fDelay, bShowOverMenus);
+	return true;
+}
+
+// When he is saying something else the tip is lost, and its popup ends with that text.
+void Ghost::TriggerMessage(int iIndex, Action onDismissed)
+{
+	ShowTextMultiPage(PagesOfMessage(iIndex));
+	if (Active())
+		SetDismissCallback(std::move(onDismissed));
+	else if (onDismissed)
+		onDismissed();
+}
+
+bool Ghost::MessageShown(int iIndex) const
+{
+	return Inventory::Instance()->HasItem(InventoryItem::kiMessageOffset + iIndex);
+}
+
+void Ghost::SaveMessage(int iIndex)
+{
+	if (!MessageShown(iIndex))
+		Inventory::Instance()->AddItem(InventoryItem::kiMessageOffset + iIndex, 1);
+}
+
+// ---- The figure alone
+
+void Ghost::ShowGhost(double x, double y, int iEmotion, bool bEntrance, bool bOutro)
+{
+	if (!m_pGhost) {
+		m_pGhost = New<GhostCharacter>(iEmotion, bEntrance, bOutro);
+		m_pGhost->setPosition(x, y);
+	}
+	HudManager::Instance()->addChild(m_pGhost);
+}
+
+void Ghost::HideGhost()
+{
+	if (Ref<GhostCharacter> figure = std::exchange(m_pGhost, nullptr)) {
+		figure->Exit();
+		figure->dispose();
+	}
+}
+
+// ---- Every frame
+
+void Ghost::Update(double fSeconds)
+{
+	if (m_pGhost)
+		m_pGhost->Update(fSeconds);
+	if (m_Dialog)
+		m_Dialog->Update(fSeconds);
+}
+
+void Ghost::Tick(double fSeconds)
+{
+	if (m_fTimeDelay == 0 || (m_fTimeDelay -= fSeconds) > 0)
+		return;
+	m_fTimeDelay = 0;
+	m_Dialog->setVisible(true);
+}

@@ -1,0 +1,324 @@
+#include "screens/hud/HudControls.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
+#include "engine/widgets/TextObject.h"
+#include "engine/widgets/UIButton.h"
+#include "game/play/GameMain.h"
+#include "goals/minigames/Camera.h"
+#include "goals/minigames/CrystalCaves.h"
+#include "goals/quest/QuestManager.h"
+#include "goals/scrapbook/ScrapBook.h"
+#include "goals/tutorial/Tutorial.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
+#include "platform/motion/Tween.h"
+#include "screens/hud/HudBottomBackground.h"
+#include "screens/hud/HudManager.h"
+#include "screens/shop/CaveRoomShop.h"
+#include "screens/shop/FunctionalRoomShop.h"
+#include "world/house/House.h"
+#include "world/house/room/Room.h"
+
+static constexpr double kfFadeSeconds = 0.2;
+
+static bool InTutorial() { return Tutorial::Instance()->Running(); }
+static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
+
+using Buttons = std::initializer_list<ControlButton*>;
+
+static void Grey(Buttons buttons, bool bGreyed)
+{
+	for (ControlButton* pButton : buttons)
+		if (pButton)
+			pButton->SetIsGreyed(bGreyed);
+}
+
+static void SetVisible(Buttons buttons, bool bVisible)
+{
+	for (ControlButton* pButton : buttons)
+		if (pButton)
+			pButton->setVisible(bVisible);
+}
+
+// Leftwards from the first one's place.
+static void LineUp(Buttons buttons, Sprite* pHolder, double x, double y)
+{
+	for (ControlButton* pButton : buttons) {
+		pButton->setPosition(x, y);
+		pHolder->addChild(pButton);
+		x -= ControlButton::kiSpacing;
+	}
+}
+
+static void Fade(Sprite* pSprite, bool bIn) { Tween::To(pSprite, kfFadeSeconds)->alpha(bIn ? 1 : 0); }
+
+HudControls::HudControls(HudManager& hud) : m_Hud(hud) {}
+
+HudControls::~HudControls()
+{
+	if (hudBackground2)
+		hudBackground2->removeFromParent(); // it lies on the game, not on the HUD
+}
+
+// ---- Building
+
+void HudControls::CreateBackgrounds()
+{
+	hudBackground = New<HudBottomBackground>();
+	hudBackground2 = New<HudBottomBackground>();
+	m_Hud.addChild(hudBackground);
+}
+
+void HudControls::CreateFourFunctionButton(std::function<void()> familyAction,
+										   std::function<void()> houseAction)
+{
+	m_BuildButton =
+		New<ControlButton>(Bind(&m_Hud, &HudBuildBar::BuildButtonClick), "control_edit_room", true, true);
+	m_ShopButton = New<ControlButton>(Gated(&HudControls::ShopClickCallback), "control_shop", true);
+	m_CharacterButton = New<ControlButton>(std::move(familyAction), "control_family", true);
+	m_HouseButton = New<ControlButton>(std::move(houseAction), "control_house", true);
+	m_HouseButton->CreateWarningOverlay();
+	m_QuestButton = New<ControlButton>(Gated(&HudControls::OpenQuestMenu), "control_quest", true);
+	if (Inventory::Instance()->HasItem(InventoryItem::kiNewQuest))
+		m_QuestButton->StartPulse();
+
+	BUTTON_CONTAINER_X = QMR::kiScreenWidth - 1;
+	m_ButtonContainer = New<Sprite>();
+	m_ButtonContainer->setPosition(BUTTON_CONTAINER_X, QMR::kiScreenHeight - ControlButton::kiSize - 2);
+	LineUp({m_BuildButton, m_ShopButton, m_CharacterButton, m_HouseButton, m_QuestButton}, m_ButtonContainer,
+		   0, 0);
+	m_Hud.addChild(m_ButtonContainer);
+	CreateFriendsBarButtons();
+}
+
+void HudControls::CreateFriendsBarButtons()
+{
+	m_OptionsButton = New<ControlButton>(Gated(&HudControls::ControlsPressed), "control_options");
+	m_ScrapbookButton = New<ControlButton>(Gated(&HudControls::ToggleScrapbook), "control_achievement");
+	m_CameraButton = New<ControlButton>(Gated(&HudControls::CameraClickCallback), "control_camera");
+	m_MailButton = New<ControlButton>(Gated(&HudControls::OpenMail), "control_mail");
+	m_MailButton->SetIsGreyed(true);
+	m_MailText = New<TextObject>("", 20, 30, 25, 56, 36);
+	m_MailButton->addChild(m_MailText);
+	if (!QMR::m_bVisitingMode)
+		LineUp({m_OptionsButton, m_ScrapbookButton, m_CameraButton, m_MailButton}, m_Hud.GetFriendsBar(),
+			   QMR::kiScreenWidth - ControlButton::kiSize - 2, 32);
+}
+
+void HudControls::AddWarningIcon()
+{
+	const char* pImage = "hud/NO_SIGNAL.png";
+	m_WarningButton = New<UIButton>(Bind(m_Hud.GetFriendsBar(), &HudFriendsBar::OnExtendTouch), pImage,
+									pImage, pImage, pImage);
+	m_WarningButton->setY(GameConfig::SCREEN_H - 160);
+	m_WarningButton->setVisible(false);
+	m_Hud.addChild(m_WarningButton);
+}
+
+// ---- Every frame
+
+void HudControls::TickControls()
+{
+	if (HudManager::AwayFromHome()) {
+		if (!m_bRowHidden)
+			HideButtons();
+		m_Hud.GetFriendsBar()->HideExtendButton(false);
+	} else if (House* pHouse = GameMain::Instance()->GetHouse(); pHouse && !InTutorial())
+		m_HouseButton->activateWarning(pHouse->NeedsStocked());
+	UpdateMailCounter();
+	m_QuestButton->SetIsGreyed(!UpdateQuestIcon());
+}
+
+void HudControls::UpdateMailCounter()
+{
+	int iRequests = FacebookAppRequests::Instance()->GetNumRequests();
+	if (std::exchange(m_iNumFacebookRequests, iRequests) == iRequests)
+		return;
+	m_MailButton->SetIsGreyed(InTutorial());
+	m_MailText->SetText(iRequests == 0 || InTutorial() ? "" : std::to_string(iRequests));
+}
+
+bool HudControls::UpdateQuestIcon()
+{
+	bool bAny = !Quests().GetActiveQuests().empty();
+	m_QuestButton->ChangeSprite(bAny ? "control_quest_active" : "control_quest");
+	return bAny;
+}
+
+// ---- The row comes and goes
+
+void HudControls::ShowButtons()
+{
+	if (!m_ButtonContainer || CrystalCaves::Instance()->PlayerInCaves() ||
+		GameMain::Instance()->CarryBaby(false) || HudManager::AwayFromHome() ||
+		Quests().isRandomQuestActive())
+		return;
+	Room* pRoom = HudManager::CurrentRoom();
+	SlideRow(pRoom && pRoom->CanPlaceFurniture());
+	m_ShopButton->SetIsGreyed(false);
+	m_ButtonContainer->setVisible(true);
+	m_Hud.GetFriendsBar()->HideExtendButton(false);
+	FadeRow(true);
+
+	m_QuestButton->setVisible(!InTutorial());
+	UpdateQuestIcon();
+	if (!InTutorial() && DebugSettings::Instance()->m_bEnableHouseValue)
+		Fade(m_Hud.GetHouseValueButton(), true);
+	if (Camera::Instance()->IsActive())
+		Camera::Instance()->Hide(false);
+}
+
+void HudControls::HideButtons(bool bEndEditor)
+{
+	m_Hud.HideBuildButtons(bEndEditor);
+	m_Hud.GetFriendsBar()->HideExtendButton(true);
+	if (m_bRowHidden)
+		return;
+	FadeRow(false);
+	Fade(m_Hud.GetHouseValueButton(), false);
+}
+
+void HudControls::HideAllButShopButtons(bool bEndEditor)
+{
+	HideButtons(bEndEditor);
+	SetFamilyButtonsVisible(false);
+	FadeRow(true);
+}
+
+void HudControls::HideButtonContainer()
+{
+	if (!m_ButtonContainer)
+		return;
+	m_ButtonContainer->setVisible(false);
+	SlideRow(false);
+}
+
+void HudControls::FadeRow(bool bIn)
+{
+	if (!m_ButtonContainer)
+		return;
+	m_bRowHidden = !bIn;
+	Fade(m_ButtonContainer, bIn);
+}
+
+// Where nothing can be built its button waits beyond the edge of the screen.
+void HudControls::SlideRow(bool bWithBuildButton)
+{
+	m_BuildButton->SetIsGreyed(!bWithBuildButton);
+	Tween::To(m_ButtonContainer, kfFadeSeconds)
+		->x(BUTTON_CONTAINER_X - (bWithBuildButton ? ControlButton::kiSize : 0));
+}
+
+void HudControls::SetFamilyButtonsVisible(bool bVisible)
+{
+	SetVisible({m_HouseButton, m_QuestButton, m_CharacterButton}, bVisible);
+}
+
+void HudControls::ShowQuestBrowserButton() { SetVisible({m_QuestButton}, true); }
+
+void HudControls::SetNewQuest()
+{
+	Inventory::Instance()->SetItem(InventoryItem::kiNewQuest, 1);
+	if (m_QuestButton)
+		m_QuestButton->StartPulse();
+}
+
+void HudControls::HideForCeremony(bool bHide)
+{
+	m_Hud.setVisible(!bHide);
+	HideForOddJob(bHide);
+}
+
+void HudControls::HideForOddJob(bool bCover)
+{
+	if (bCover)
+		GameMain::Instance()->addChild(hudBackground2);
+	else
+		GameMain::Instance()->removeChild(hudBackground2);
+}
+
+// On a tall screen the friends bar is in view, and says so itself.
+void HudControls::ShowOfflineWarning(bool bOffline)
+{
+	if (!m_WarningButton)
+		return;
+	m_Hud.GetFriendsBar()->hideNeighbours(bOffline);
+	bool bShow = bOffline && GameConfig::SCREEN_H < QMR::kiStageHeight;
+	m_WarningButton->setVisible(bShow);
+	bShow ? m_WarningButton->StartPulsing() : m_WarningButton->StopPulsing();
+}
+
+// ---- Greying. The options button never is.
+
+void HudControls::GreyAllButBuildAndQuest(bool bGreyed)
+{
+	Grey({m_CharacterButton, m_CameraButton, m_HouseButton, m_ScrapbookButton, m_ShopButton, m_MailButton},
+		 bGreyed);
+}
+
+void HudControls::DisableAllButQuestButton()
+{
+	GreyAllButBuildAndQuest(true);
+	Grey({m_BuildButton}, true);
+}
+
+void HudControls::DisableAllButtons()
+{
+	DisableAllButQuestButton();
+	Grey({m_QuestButton}, true);
+}
+
+void HudControls::EnableAllButtons()
+{
+	GreyAllButBuildAndQuest(false);
+	Grey({m_QuestButton}, false);
+	if (Room* pRoom = HudManager::CurrentRoom(); pRoom && pRoom->IsFamilyRoom())
+		Grey({m_BuildButton}, false);
+}
+
+void HudControls::HideCameraButton() { Grey({m_CameraButton}, true); }
+void HudControls::ShowCameraButton() { Grey({m_CameraButton}, false); }
+
+// ---- What the buttons do
+
+std::function<void()> HudControls::Gated(void (HudControls::*pAction)())
+{
+	return Bind(&m_Hud, &HudControls::RunIfFree, pAction);
+}
+
+void HudControls::RunIfFree(void (HudControls::*pAction)())
+{
+	if (m_Hud.IsFree())
+		(this->*pAction)();
+}
+
+void HudControls::ShopClickCallback()
+{
+	if (m_Hud.PurchasingDisabled())
+		return;
+	HideButtons();
+	if (CrystalCaves::Instance()->PlayerInCaves())
+		CaveRoomShop::Instance()->Show("Cave", true);
+	else
+		FunctionalRoomShop::Instance()->Show("", true);
+}
+
+void HudControls::OpenQuestMenu()
+{
+	Inventory::Instance()->SetItem(InventoryItem::kiNewQuest, 0);
+	if (Quests().GetActiveQuests().empty())
+		return;
+	Quests().RefreshTasks();
+	GameMain::Instance()->RunMenu("Quest Menu");
+}
+
+void HudControls::ControlsPressed() { GameMain::Instance()->RunMenu("Options Menu"); }
+void HudControls::ToggleScrapbook() { ScrapBook::Instance()->ToggleVisible(); }
+void HudControls::CameraClickCallback() { Camera::Instance()->Show(); }
+
+void HudControls::OpenMail()
+{
+	if (!InTutorial())
+		GameMain::Instance()->RunMenu("Facebook Notifications");
+}

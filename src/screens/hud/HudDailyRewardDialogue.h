@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/sprite/SpriteContainer.h"
+#include "platform/base/ValueFwd.h"
+
+// The card that welcomes the player back each day, with a word from the ghost and that day's reward: the one
+// that the service has for the day, or else jewels, coins and experience by turns.
+class HudDailyRewardDialogue : public SpriteContainer
+{
+public:
+	static constexpr int bgWidth = 450;
+
+	// On how many days the player has come back, from 1. The card counts the very first day as well.
+	explicit HudDailyRewardDialogue(unsigned uiDayCount);
+
+	void Show();
+	// Pays the reward and closes.
+	void OkClicked();
+
+private:
+	std::shared_ptr<const Value> unlockItem;
+};

@@ -1,0 +1,115 @@
+#include "screens/hud/HudLabels.h"
+
+#include "engine/sprite/SSSprite.h"
+#include "engine/widgets/TextObject.h"
+#include "game/QMR.h"
+#include "platform/motion/Tween.h"
+#include "screens/hud/HudManager.h"
+
+// Heavier than the counters', to be read against any wallpaper.
+static Filters HeavyOutline() { return {Filter::Glow(0x66303A, 1, 7, 7, 14)}; }
+
+static Ref<TextField> NewLabel(const std::string& sText, double fSize, const display::Rectangle& box)
+{
+	Ref<TextField> label = HudManager::CreateLabel(sText, fSize, box);
+	label->setFilters(HeavyOutline());
+	return label;
+}
+
+HudLabels::HudLabels(HudManager& hud) : m_Hud(hud) {}
+HudLabels::~HudLabels() = default;
+
+void HudLabels::CreateLabels()
+{
+	static constexpr struct
+	{
+		double fSize, y;
+	} kaLines[] = {{24, 68}, {18, 100}, {18, 124}};
+	for (const auto& line : kaLines)
+		m_RoomLabels.push_back(NewLabel("", line.fSize, {0, line.y, double(QMR::kiScreenWidth), 80}));
+	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
+	m_UpgradingRoomText = New<TextObject>("UPGRADING ROOM", 0, 0, 24, QMR::kiScreenWidth, 36);
+	m_UpgradingRoomText->SetSpriteY(int(kaLines[1].y));
+	m_UpgradingRoomText->GetTextField()->setFilters(HeavyOutline());
+	SetRoomLabel();
+}
+
+void HudLabels::AddLabels()
+{
+	for (TextField* pLabel : m_RoomLabels)
+		m_Hud.addChild(pLabel);
+	m_Hud.addChild(m_UpgradingRoomText);
+}
+
+void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
+{
+	if (!m_UpgradingRoomText)
+		return;
+	m_UpgradingRoomText->setVisible(false);
+	m_UpgradingRoomText->StopPulse();
+	for (size_t i = 0; i < m_RoomLabels.size(); ++i) {
+		bool bShown = i < aLines.size() && !aLines[i].empty();
+		m_RoomLabels[i]->setVisible(bShown);
+		if (bShown) {
+			m_RoomLabels[i]->setText(aLines[i]);
+			m_RoomLabels[i]->setAlpha(0);
+		}
+	}
+}
+
+void HudLabels::ScrollOn()
+{
+	m_eFade = Fade::In;
+	SetLabelsAlpha(0);
+}
+
+void HudLabels::SetLabelsAlpha(double fAlpha)
+{
+	for (TextField* pLabel : m_RoomLabels)
+		pLabel->setAlpha(fAlpha);
+	if (m_UpgradingRoomText)
+		m_UpgradingRoomText->setAlpha(fAlpha);
+}
+
+void HudLabels::TickLabels()
+{
+	if (m_eFade != Fade::None) {
+		constexpr int kiSteps = 10;
+		long iStep = std::lround(m_RoomLabels[0]->alpha() * kiSteps) + (m_eFade == Fade::In ? 1 : -1);
+		SetLabelsAlpha(std::clamp(double(iStep) / kiSteps, 0.0, 1.0));
+		if (iStep <= 0 || iStep >= kiSteps)
+			m_eFade = Fade::None;
+	}
+	std::erase_if(m_PoppingText, [](Sprite* pPop) { return pPop->alpha() <= 0 && (pPop->dispose(), true); });
+}
+
+// The text, in a holder that swells and fades about the box's own point.
+Ref<TextField> HudLabels::Pop(const std::string& sText, const display::Rectangle& box, double fSeconds)
+{
+	Ref<TextField> text = NewLabel(sText, 22, {-box.width / 2, -box.height / 2, box.width, box.height});
+	Ref<Sprite> holder = New<Sprite>();
+	holder->setTouchable(false);
+	holder->setPosition(box.x, box.y);
+	holder->addChild(text);
+	m_Hud.addChild(holder);
+	m_PoppingText.push_back(holder);
+	Tween::To(holder, fSeconds)->alpha(0)->scale(2);
+	return text;
+}
+
+void HudLabels::PopText(const std::string& sText, double x, double y, double fWidth, double fHeight,
+						double fSeconds)
+{
+	Pop(sText, {x, y, fWidth, fHeight}, fSeconds);
+}
+
+void HudLabels::PopTextImage(const std::string& sText, const std::string& sSheet, const std::string& sImage,
+							 double x, double y, double fIconWidth, double fIconHeight, double fWidth,
+							 double fSeconds)
+{
+	Ref<TextField> text = Pop(sText, {x, y, fWidth, 25}, fSeconds);
+	Ref<Sprite> icon = New<SSSprite>(sSheet, sImage);
+	icon->setPosition(-(fIconWidth + text->textWidth() + 20) / 2, -fIconHeight / 2);
+	text->parent()->addChildAt(icon, 0);
+	Tween::To(text, 1)->y(-50);
+}

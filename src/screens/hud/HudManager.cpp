@@ -1,0 +1,139 @@
+#include "screens/hud/HudManager.h"
+
+#include "engine/asset/AssetManager.h"
+#include "engine/flashLegacy/FlashOverlay.h"
+#include "engine/graphics/TextField.h"
+#include "engine/widgets/TextLook.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/challenge/SeasonalChallengeManager.h"
+#include "goals/minigames/Camera.h"
+#include "goals/scrapbook/ScrapBook.h"
+#include "goals/tutorial/Tutorial.h"
+#include "world/furniture/RoomEditor.h"
+#include "world/house/House.h"
+
+HudManager::HudManager()
+	: HudDialogQueue(*this),
+	  HudWindows(*this),
+	  HudStatBar(*this),
+	  HudControls(*this),
+	  HudLabels(*this),
+	  HudRoomPanel(*this)
+{}
+
+HudManager::~HudManager() = default;
+
+// From the bottom layer to the top.
+void HudManager::Initialise(Action, Action, Action, Action, Action familyButton, Action houseButton)
+{
+	CreateBackgrounds();
+	CreateStatBar();
+	m_friendsBar->Create();
+	CreateFourFunctionButton(std::move(familyButton), std::move(houseButton));
+	CreateOfferButton();
+	CreateLabels();
+	SetupRoomPanel();
+	SetupStats();
+	AddWarningIcon();
+	m_bInitialised = true;
+}
+
+void HudManager::Enter()
+{
+	AddLabels();
+	addChild(m_friendsBar);
+}
+
+void HudManager::Exit()
+{
+	m_bInitialised = false;
+	TakeOffActiveDialog();
+	dispose();
+}
+
+void HudManager::Tick(double)
+{
+	if (!m_bInitialised)
+		return;
+	TickControls();
+	CheckDialogQueue();
+	TickStatBar();
+	TickRoomPanel();
+	TickLabels();
+}
+
+bool HudManager::onTouch(display::TouchEvent& event)
+{
+	const display::Touch* pTouch = event.getTouch(this, display::Phase::Began);
+	if (!pTouch)
+		return false;
+	display::Point point = pTouch->location(this);
+	if (!TouchOfferButton(point) && !SeasonalChallengeManager::Instance()->TouchIcon(point.x, point.y))
+		return false;
+	event.stopImmediatePropagation();
+	return true;
+}
+
+bool HudManager::IsShowingDialogue(bool bIgnoreMenusAndBrowsers) const
+{
+	GameMain* pGame = GameMain::Instance();
+	return (pGame->IsShowingPopup() && !Tutorial::Instance()->Running()) ||
+		   (!bIgnoreMenusAndBrowsers && pGame->MenuShowing()) || DialogShowing() ||
+		   WindowShowing(bIgnoreMenusAndBrowsers);
+}
+
+bool HudManager::OptionsShowing(bool bIgnoreEditor) const
+{
+	return ScrapBook::Instance()->Visible() || (!bIgnoreEditor && RoomEditor::Instance()->m_bRunning) ||
+		   Camera::Instance()->Showing();
+}
+
+bool HudManager::IsFree(bool bIgnoreEditor) const
+{
+	return !IsShowingDialogue() && !GameMain::Instance()->HudBusy() && !OptionsShowing(bIgnoreEditor);
+}
+
+void HudManager::removeAllDialog()
+{
+	// The windows' inputs and pictures up there would outlast the restart.
+	FlashOverlay::Instance()->Clear();
+	RemoveAllWindows();
+	TakeOffActiveDialog();
+}
+
+bool HudManager::AwayFromHome() { return QMR::m_bVisitingMode || QMR::m_bSecondHomeMode; }
+
+Room* HudManager::CurrentRoom()
+{
+	House* pHouse = GameMain::Instance()->GetHouse();
+	return pHouse ? pHouse->GetCurrentRoom() : nullptr;
+}
+
+TextFormat HudManager::Format(double fSize, uint32_t uiColour, const std::string& sAlign)
+{
+	TextFormat format;
+	format.font = AssetManager::Instance()->RequestFont("ERASBD.TTF").value_or("");
+	format.size = fSize;
+	format.colour = uiColour;
+	format.align = sAlign;
+	return format;
+}
+
+Ref<TextField> HudManager::CreateTextField(const std::string& sText, double fWidth, double fHeight,
+										   const TextFormat& format)
+{
+	Ref<TextField> field = New<TextField>(fWidth, fHeight);
+	field->setDefaultTextFormat(format);
+	field->setText(sText);
+	field->setTouchable(false);
+	return field;
+}
+
+Ref<TextField> HudManager::CreateLabel(const std::string& sText, double fSize, const display::Rectangle& box)
+{
+	Ref<TextField> field = CreateTextField(sText, box.width, box.height, Format(fSize, TextLook::kuiColour));
+	field->setFilters(TextLook::Outline(TextLook::kuiOutline));
+	field->setPosition(box.x, box.y);
+	return field;
+}

@@ -1,0 +1,137 @@
+#include "screens/hud/HudWindows.h"
+
+#include "engine/audio/SoundManager.h"
+#include "engine/sprite/SpriteContainer.h"
+#include "game/QMR.h"
+#include "screens/hud/HudContextMenu.h"
+#include "screens/hud/HudManager.h"
+#include "screens/hud/TweenManager.h"
+
+static void PlayOpening() { SoundManager::PlaySound("PopUpOpen.mp3", 0.15); }
+static void PlayClosing() { SoundManager::PlaySound("PopUpClose.mp3", 0.15); }
+
+HudWindows::HudWindows(HudManager& hud) : m_Hud(hud) {}
+HudWindows::~HudWindows() = default;
+
+void HudWindows::ShowBrowser(SpriteContainer* pBrowser, double dx, double dy, bool bBounceIn, double fWidth,
+							 double fHeight)
+{
+	if (m_Hud.GetActiveDialog())
+		return;
+	PlayOpening();
+	Sprite* pWindow = pBrowser->getSprite();
+	m_Hud.addChild(pWindow);
+	// One that was shown before has kept the pivot of its bounce, and perhaps has faded.
+	pWindow->setPivotX(0), pWindow->setPivotY(0);
+	pWindow->setAlpha(1);
+	pWindow->setPosition((QMR::kiScreenWidth - (fWidth ? fWidth : pWindow->width())) / 2 + dx,
+						 (QMR::kiScreenHeight - (fHeight ? fHeight : pWindow->height())) / 2 + dy);
+	if (bBounceIn)
+		TweenManager::Instance()->AnimateObject(pWindow, 3, HudItemAnimator::kiAnimTypeBounceIn);
+	if (!ContainsBrowser(pBrowser))
+		m_AssetBrowsers.push_back(pBrowser);
+}
+
+void HudWindows::RemoveBrowser(SpriteContainer* pBrowser, bool bFadeOut)
+{
+	if (!ContainsBrowser(pBrowser))
+		return;
+	PlayClosing();
+	if (!bFadeOut)
+		return DropBrowser(pBrowser);
+	TweenManager::Instance()->AnimateObject(pBrowser->getSprite(), 1, HudItemAnimator::kiAnimTypeFadeOut,
+											Bind(&m_Hud, &HudWindows::DropBrowser, Weak(pBrowser)));
+}
+
+void HudWindows::DropBrowser(const Weak<SpriteContainer>& browser)
+{
+	Ref<SpriteContainer> held = browser.Lock();
+	std::erase(m_AssetBrowsers, held);
+	TakeOff(held);
+}
+
+bool HudWindows::ContainsBrowser(const SpriteContainer* pBrowser) const
+{
+	return std::find(m_AssetBrowsers.begin(), m_AssetBrowsers.end(), pBrowser) != m_AssetBrowsers.end();
+}
+
+void HudWindows::RemoveAllBrowsers()
+{
+	for (Ref<SpriteContainer>& browser : std::exchange(m_AssetBrowsers, {}))
+		TakeOff(browser);
+}
+
+void HudWindows::ShowMenu(Sprite* pMenu)
+{
+	PlayOpening();
+	m_Hud.addChild(pMenu);
+}
+
+void HudWindows::RemoveMenu(Sprite* pMenu)
+{
+	PlayClosing();
+	m_Hud.removeChild(pMenu);
+}
+
+void HudWindows::ShowContextMenu(HudContextMenu* pMenu, double x, double y)
+{
+	m_Hud.addChild(pMenu);
+	pMenu->setPosition(x, y);
+	pMenu->Show();
+	std::erase_if(m_ContextMenus, [&](HudContextMenu* pListed) { return !pListed || pListed == pMenu; });
+	m_ContextMenus.push_back(pMenu);
+}
+
+void HudWindows::RemoveContextMenu(HudContextMenu* pMenu)
+{
+	std::erase(m_ContextMenus, pMenu);
+	pMenu->Hide(true);
+}
+
+void HudWindows::RemoveAllContextMenus()
+{
+	for (HudContextMenu* pMenu : std::exchange(m_ContextMenus, {}))
+		if (pMenu)
+			pMenu->Hide(true);
+}
+
+void HudWindows::ShowUpgradeCompleteDialog(SpriteContainer* pPanel)
+{
+	if (m_UpgradeCompleteDialog)
+		return;
+	m_UpgradeCompleteDialog = pPanel;
+	m_Hud.addChild(pPanel->getSprite());
+}
+
+void HudWindows::ShowWelcomeBackDialogue(SpriteContainer* pDialogue)
+{
+	Ref<SpriteContainer> replaced = std::exchange(m_WelcomeBackDialogue, pDialogue);
+	TakeOff(replaced);
+	m_Hud.addChild(pDialogue->getSprite());
+}
+
+bool HudWindows::WindowShowing(bool bIgnoreBrowsers) const
+{
+	auto shows = [this](const SpriteContainer* pWindow) { return IsOnHud(pWindow); };
+	return shows(m_WelcomeBackDialogue) || shows(m_UpgradeCompleteDialog) ||
+		   (!bIgnoreBrowsers && std::any_of(m_AssetBrowsers.begin(), m_AssetBrowsers.end(), shows));
+}
+
+void HudWindows::RemoveAllWindows()
+{
+	RemoveAllBrowsers();
+	RemoveAllContextMenus();
+	RemoveWelcomeBackDialogue();
+	RemoveUpgradeCompleteDialog();
+}
+
+bool HudWindows::IsOnHud(const SpriteContainer* pWindow) const
+{
+	return pWindow && m_Hud.contains(pWindow->getSprite());
+}
+
+void HudWindows::TakeOff(Ref<SpriteContainer>& slot)
+{
+	if (Ref<SpriteContainer> window = std::exchange(slot, nullptr))
+		m_Hud.removeChild(window->getSprite());
+}

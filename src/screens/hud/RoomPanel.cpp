@@ -1,0 +1,162 @@
+#include "screens/hud/RoomPanel.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/player/PlayerStats.h"
+#include "engine/sprite/Grid9Sprite.h"
+#include "engine/sprite/SSSprite.h"
+#include "platform/motion/Tween.h"
+#include "screens/dialogs/DialogBase.h"
+#include "screens/hud/ProgressBar.h"
+#include "world/house/room/Room.h"
+
+namespace {
+constexpr struct
+{
+	const char *sName, *sBox, *sStar;
+} kaLevels[] = {{"BASIC", "RoomUpgrade/HUD_STATS_BOX_BASIC", "RoomUpgrade/STAR_BASIC"},
+				{"COMFORT", "RoomUpgrade/HUD_STATS_BOX_COMFORT", "RoomUpgrade/STAR_COMFORT"},
+				{"LUXURY", "RoomUpgrade/HUD_STATS_BOX_LUX", "RoomUpgrade/STAR_LUX"}};
+constexpr int kiTopLevel = std::size(kaLevels) - 1;
+constexpr int kiPlayerLevelForUpgrades = 6;
+constexpr double kfHiddenY = -40, kfShownY = 30, kfValueY = 23, kfBoxY = 43, kfStarOverlap = 5;
+constexpr int kiValueWidth = 60;
+
+Ref<Sprite> AddBox(Sprite* pPanel)
+{
+	Ref<Sprite> box = New<Sprite>();
+	box->setPosition(RoomPanel::ROOM_LEVEL_SPRITE_X, kfBoxY);
+	pPanel->addChild(box);
+	return box;
+}
+
+// Centred in the box, and a little wider than it.
+Ref<TextObject> AddLine(Sprite* pBox, const char* sText, int iSize, double y)
+{
+	Ref<TextObject> line =
+		DialogBase::CreateCardText(sText, iSize, {-2, y, RoomPanel::ROOM_LEVEL_SPRITE_WIDTH + 12, 20});
+	pBox->addChild(line);
+	return line;
+}
+} // namespace
+
+RoomPanel::RoomPanel(std::function<void()> onUpgrade, std::function<void()> onSkip, TextObject* pBanner)
+	: m_pBanner(pBanner)
+{
+	setY(kfHiddenY);
+	addChild(m_pBackground = New<Grid9Sprite>("hud", kaLevels[0].sBox, ROOM_PANEL_WIDTH, ROOM_PANEL_HEIGHT));
+	addChild(roomText = DialogBase::CreateCardText("Room Value:", 13, {0, kfValueY, 100, 20}, "left"));
+	addChild(roomValueText = New<TextObject>("", 0, 0, 13, kiValueWidth, 20));
+	roomValueText->SetSpriteY(kfValueY);
+	// Light on the light box, it is read by its outline alone.
+	roomValueText->GetTextField()->setFilters({Filter::Glow(0x66303A, 1, 4, 4, 14)});
+
+	roomLevelSprite = AddBox(this);
+	for (const auto& level : kaLevels) {
+		Ref<Sprite> star = New<SSSprite>("hud", level.sStar);
+		double fFromMiddle = (double(m_aStars.size()) - 1) * (star->width() - kfStarOverlap);
+		star->setPosition(4 + (ROOM_LEVEL_SPRITE_WIDTH - star->width()) / 2 + fFromMiddle, -2);
+		roomLevelSprite->addChild(star);
+		m_aStars.push_back(star);
+	}
+	roomLevelText = AddLine(roomLevelSprite, "", 11, 16);
+
+	roomUpgradingSprite = AddBox(this);
+	AddLine(roomUpgradingSprite, "UPGRADING", 10, -2);
+	roomUpgradeTimeText = AddLine(roomUpgradingSprite, "00:00:00", 13, 10);
+
+	roomUpgradeButton = AddButton(UITextButton::kiButtonTypeUpgrade, std::move(onUpgrade));
+	roomSkipButton = AddButton(UITextButton::kiButtonTypeSkip, std::move(onSkip));
+}
+
+RoomPanel::~RoomPanel() = default;
+
+Ref<UITextButton> RoomPanel::AddButton(const char* sLabel, std::function<void()> onClick)
+{
+	Ref<UITextButton> button = New<UITextButton>([onClick](const std::any&) { onClick(); },
+												 UITextButton::kiButtonColourYellow, sLabel);
+	button->setScale(0.4);
+	button->setPosition(80, 43);
+	addChild(button);
+	return button;
+}
+
+void RoomPanel::GreyButtons(bool bGreyed)
+{
+	roomUpgradeButton->SetIsGreyed(bGreyed);
+	roomSkipButton->SetIsGreyed(bGreyed);
+}
+
+Room* RoomPanel::GetRoom() const { return activeRoom; }
+
+void RoomPanel::SetRoom(Room* pRoom)
+{
+	if (!pRoom && !activeRoom)
+		return;
+	activeRoom = pRoom;
+	m_eMode.reset(); // the change of rooms has taken the banner down
+	Update();
+	Tween::Kill(this);
+	if (pRoom)
+		Tween::To(this, 0.7)->y(kfShownY)->delay(0.3)->ease(Ease::BounceOut);
+	else
+		Tween::To(this, 0.3)->y(kfHiddenY);
+}
+
+void RoomPanel::Update()
+{
+	if (!activeRoom)
+		return;
+	if (int iLevel = activeRoom->m_iUpgradeLevel; std::exchange(m_iLevel, iLevel) != iLevel)
+		UpdateRoomLevelSprite();
+	if (int iValue = activeRoom->GetRentalValue(true); std::exchange(m_iValue, iValue) != iValue)
+		ShowValue(iValue);
+	if (Mode eMode = ModeOf(*activeRoom); std::exchange(m_eMode, eMode) != eMode)
+		SetMode(eMode);
+	if (ProgressBar* pCountdown = activeRoom->m_pProgressBar)
+		if (int iSeconds = int(pCountdown->GetTimeLeft()); std::exchange(m_iSeconds, iSeconds) != iSeconds)
+			roomUpgradeTimeText->SetText(pCountdown->GetTimeText(true));
+}
+
+RoomPanel::Mode RoomPanel::ModeOf(const Room& room)
+{
+	if (room.m_bUpgrading)
+		return Mode::Upgrading;
+	bool bMay = PlayerStats::Instance()->GetLevel() >= kiPlayerLevelForUpgrades ||
+				DebugSettings::Instance()->m_bTestUpgradeRoom;
+	return bMay && room.m_iUpgradeLevel < kiTopLevel ? Mode::Upgradable : Mode::Neither;
+}
+
+void RoomPanel::SetMode(Mode eMode)
+{
+	bool bUpgrading = eMode == Mode::Upgrading;
+	roomUpgradeButton->setVisible(eMode == Mode::Upgradable);
+	roomSkipButton->setVisible(bUpgrading);
+	roomUpgradingSprite->setVisible(bUpgrading);
+	roomLevelSprite->setVisible(!bUpgrading);
+	roomLevelSprite->setX(eMode == Mode::Neither ? (ROOM_PANEL_WIDTH - ROOM_LEVEL_SPRITE_WIDTH) / 2 - 4
+												 : ROOM_LEVEL_SPRITE_X);
+	m_pBanner->setVisible(bUpgrading);
+	for (TextObject* pText : {m_pBanner, roomValueText})
+		bUpgrading ? pText->Pulse() : pText->StopPulse();
+}
+
+void RoomPanel::UpdateRoomLevelSprite()
+{
+	int iLevel = m_iLevel >= 0 && m_iLevel <= kiTopLevel ? m_iLevel : 0;
+	for (int i = 0; i <= kiTopLevel; ++i)
+		m_aStars[i]->setAlpha(i <= iLevel ? 1 : 0.25);
+	roomLevelText->SetText(kaLevels[iLevel].sName);
+	m_pBackground->SetImage("hud", kaLevels[iLevel].sBox, ROOM_PANEL_WIDTH, ROOM_PANEL_HEIGHT);
+}
+
+// The words and the number are centred together.
+void RoomPanel::ShowValue(int iValue)
+{
+	constexpr double kfGap = 5;
+	roomValueText->SetText(std::to_string(iValue));
+	double fWords = roomText->GetTextField()->textWidth(),
+		   fNumber = roomValueText->GetTextField()->textWidth();
+	double fLeft = (ROOM_PANEL_WIDTH - fWords - kfGap - fNumber) / 2;
+	roomText->SetSpriteX(int(fLeft) - 2);
+	roomValueText->SetSpriteX(int(fLeft + fWords + kfGap + (fNumber - kiValueWidth) / 2) + 1);
+}

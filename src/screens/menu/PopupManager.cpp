@@ -1,0 +1,79 @@
+#include "screens/menu/PopupManager.h"
+
+#include "data/config/GameConfig.h"
+#include "game/QMR.h"
+#include "goals/tutorial/Tutorial.h"
+#include "online/server/ConnectionManager.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+
+static bool HudFree() { return HudManager::Instance()->IsFree(); }
+
+static bool CanShare()
+{
+	return GameConfig::USE_FACEBOOK && !Tutorial::Instance()->Running() &&
+		   !ConnectionManager::Instance()->FacebookInteraction(false);
+}
+
+bool PopupManager::RequestPopup(Type eType, StartCallback onStart, Callback onEnd, bool bPriority,
+								double fDelay, bool bIgnoreMenus)
+{
+	if ((eType == POPUP_TYPE_SHARE_POPUP && !CanShare()) ||
+		std::ranges::count(m_aRequests, eType, &Request::eType))
+		return false;
+	bool bFirst = bPriority && !m_aRequests.empty() && !m_aRequests.front().bShowing;
+	if (bFirst)
+		m_aRequests.front().fLeft = m_aRequests.front().fDelay;
+	m_aRequests.insert(bFirst ? m_aRequests.begin() : m_aRequests.end(),
+					   {eType, std::move(onStart), std::move(onEnd), fDelay, fDelay, bIgnoreMenus});
+	return true;
+}
+
+bool PopupManager::IsShowing(Type eType) const
+{
+	return !m_aRequests.empty() && m_aRequests.front().bShowing && m_aRequests.front().eType == eType;
+}
+
+void PopupManager::DismissPopup(Type eType)
+{
+	if (IsShowing(eType))
+		m_aRequests.erase(m_aRequests.begin());
+}
+
+void PopupManager::Dismiss(Type eType)
+{
+	if (!IsShowing(eType))
+		return;
+	Callback onEnd = std::move(m_aRequests.front().onEnd);
+	DismissPopup(eType);
+	if (onEnd)
+		onEnd();
+}
+
+bool PopupManager::HasPopup() const
+{
+	return !m_aRequests.empty() && m_aRequests.front().eType != POPUP_TYPE_SHARE_POPUP &&
+		   !QMR::m_bVisitingMode && HudFree();
+}
+
+void PopupManager::Update(double fSeconds)
+{
+	if (m_bPaused || m_aRequests.empty() || m_aRequests.front().bShowing)
+		return;
+	Request& first = m_aRequests.front();
+	if (first.eType == POPUP_TYPE_GHOST_POPUP || first.bIgnoreMenus) {
+		if (Ghost::Instance()->Active())
+			return;
+	} else if (QMR::m_bVisitingMode)
+		return;
+	else if (!HudFree()) {
+		first.fLeft = first.fDelay;
+		return;
+	}
+	if ((first.fLeft -= fSeconds) >= 0)
+		return;
+	first.bShowing = true;
+	// Taken out first: it may dismiss its own popup.
+	if (StartCallback onStart = std::move(first.onStart))
+		onStart(Bind(this, &PopupManager::Dismiss, first.eType));
+}

@@ -1,0 +1,5 @@
+#include "world/furniture/FurnitureObject.h"
+
+#include "platform/base/Value.h"
+
+Value FurnitureObject::GetAsServerDataObject() const { return {{"FurnitureID", m_iFurnitureID}}; }

@@ -1,0 +1,99 @@
+#include "world/house/HouseValue.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/player/PlayerStats.h"
+#include "data/tables/GameStats.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "online/server/gamedata/GameDataManager.h"
+#include "platform/text/Capitals.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/PopupManager.h"
+#include "world/furniture/RoomEditor.h"
+#include "world/house/House.h"
+#include "world/house/special/Exterior.h"
+
+void HouseValue::EnterHouseValue()
+{
+	if (!DebugSettings::Instance()->m_bEnableHouseValue)
+		return;
+	CalculateHouseValue();
+	CheckHouseLevelUpExistingUsers();
+}
+
+void HouseValue::UpdateHouseValue(double fSeconds)
+{
+	if (!DebugSettings::Instance()->m_bEnableHouseValue || (m_houseLevelUpTimer += fSeconds) <= 1)
+		return;
+	m_houseLevelUpTimer = 0;
+	CalculateHouseValue();
+	CheckHouseLevelUp();
+}
+
+void HouseValue::CalculateHouseValue()
+{
+	int iValue = 0;
+	for (const Room* pRoom : m_House.GetRooms())
+		iValue += pRoom->GetRentalValue(true);
+	if (std::exchange(m_iHouseValue, iValue) == iValue)
+		return;
+
+	// Millions are the largest group.
+	std::string sGroups;
+	for (int i = 0; i < 2 && iValue > 999; ++i, iValue /= 1000)
+		sGroups = "," + ConvertValueToString(iValue % 1000) + sGroups;
+	m_sHouseValue = std::to_string(iValue) + sGroups;
+	if (HudHouseValueButton* pButton = HudManager::Instance()->GetHouseValueButton())
+		pButton->SetValue(m_sHouseValue);
+}
+
+std::string HouseValue::ConvertValueToString(int iValue)
+{
+	return (iValue < 10 ? "00" : iValue < 100 ? "0" : "") + std::to_string(iValue);
+}
+
+int HouseValue::ReachedLevel() const { return GameStats::Instance()->GetNextLevelCap(m_iHouseValue); }
+
+void HouseValue::CheckHouseLevelUp()
+{
+	if (QMR::m_bVisitingMode || ReachedLevel() <= PlayerStats::Instance()->m_iHouseLevel)
+		return;
+	if (GameMain::Instance()->HudBusy(true) || HudManager::Instance()->IsShowingDialogue() ||
+		RoomEditor::Instance()->m_bRunning)
+		return;
+	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP,
+										   Bind(&m_House, &HouseValue::AnnounceLevel), {}, false, 0.1);
+}
+
+// The menu ends the popup and confers the level when it closes.
+void HouseValue::AnnounceLevel()
+{
+	if (GameMain::Instance()->RunMenu("House Level Up"))
+		return;
+	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP);
+	StartHouseLevelUpAnim();
+}
+
+void HouseValue::CheckHouseLevelUpExistingUsers()
+{
+	// What a neighbour's house is worth earns the visitor nothing.
+	if (!QMR::m_bVisitingMode && PlayerStats::Instance()->m_iHouseLevel == 0)
+		PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
+}
+
+void HouseValue::StartHouseLevelUpAnim()
+{
+	GameMain::Instance()->RunMenu("House Menu");
+	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
+}
+
+void HouseValue::SetHouseName(const std::string& sName, bool bSave,
+							  std::function<void(const Value&)> callback)
+{
+	const std::string sTyped = sName.empty() ? ksDefaultHouseName : sName;
+	m_sHouseName = ToUpperCase(sTyped);
+	if (Exterior* pExterior = m_House.GetExterior())
+		pExterior->HouseNameChanged(sTyped);
+	if (bSave)
+		GameDataManager::Instance()->ChangeHouseName(sTyped, std::move(callback));
+}

@@ -1,0 +1,166 @@
+#include "world/house/room/RoomTap.h"
+
+#include "data/config/GameConfig.h"
+#include "engine/utility/ForEach.h"
+#include "game/play/GameMain.h"
+#include "goals/minigames/Critter.h"
+#include "goals/quest/QuestManager.h"
+#include "screens/ghost/Ghost.h"
+#include "world/character/Character.h"
+#include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObject.h"
+#include "world/furniture/Bed.h"
+#include "world/furniture/RoomEditor.h"
+#include "world/furniture/Sofa.h"
+#include "world/house/door/Door.h"
+#include "world/house/room/Room.h"
+#include "world/object/BirthdayManager.h"
+#include "world/object/HiddenObject.h"
+#include "world/pets/Pet.h"
+
+static constexpr double kfCritterReach = 40;
+
+static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
+
+RoomTap::RoomTap(Room& room, const Vec2F& vOnScreen)
+	: m_Room(room), m_vOnScreen(vOnScreen), m_vInRoom(vOnScreen.x - room.x(), vOnScreen.y)
+{}
+
+bool RoomTap::ClickTestWhatComesFirst() const
+{
+	return ClickTestPeopleQuest() ||
+		   UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return ClickTestObject(object); });
+}
+
+bool RoomTap::ClickTestAnythingElse() const
+{
+	if (ClickTestCritter() || m_Room.CheckTouchRubbish(m_vInRoom) ||
+		BirthdayManager::Instance()->CheckForTouches(m_vInRoom))
+		return true;
+	if (Quests().isRandomQuestActive()) {
+		DuringSearch();
+		return true;
+	}
+	if (ClickTestBedOrSeat() ||
+		UntilTrue(m_Room.GetPetsPresent(), &Pet::MouseClickTest, m_vInRoom.x, m_vInRoom.y) ||
+		ClickTestPeople(&Character::MouseClickTestNeedsIcon) || ClickTestDoors() ||
+		ClickTestPeople(&Character::MouseClickTest) || ClickTestFunctionalObjects() || ClickTestFurniture())
+		return true;
+	ClickTestRoom();
+	return false;
+}
+
+// While the player looks for something or somebody, little else answers.
+void RoomTap::DuringSearch() const
+{
+	Ref<HiddenObject> hidden = m_Room.GetHiddenObject();
+	if (!(hidden && hidden->MouseClickTest(m_vInRoom.x, m_vInRoom.y)) &&
+		!ClickTestPeople(&Character::MouseClickTest) && !ClickTestDoors())
+		ClickTestRoom();
+}
+
+bool RoomTap::ClickTestFurnitureBeingEdited() const
+{
+	return UntilTrue(m_Room.GetFurniture(),
+					 [this](FurnitureObject& item) { return !item.m_bStored && ClickTestObject(item); });
+}
+
+bool RoomTap::ClickTestObject(GameObject& object) const
+{
+	if (!object.IsInside(m_vInRoom.x, m_vInRoom.y))
+		return false;
+	object.MouseClick(m_vOnScreen);
+	return true;
+}
+
+bool RoomTap::ClickTestPeopleQuest() const
+{
+	return Quests().isRandomQuestRunning() && UntilTrue(m_Room.GetPeoplePresent(), [this](Person& person) {
+			   return person.GetPersonID() == Quests().randomQuestOwner() && person.GetCharacter() &&
+					  person.GetCharacter()->MouseClickTestRandomQuest(m_vInRoom.x, m_vInRoom.y);
+		   });
+}
+
+bool RoomTap::ClickTestCritter() const
+{
+	Ref<Critter> critter = m_Room.GetCritterPresent();
+	if (!critter || std::abs(critter->x() - m_vInRoom.x) >= kfCritterReach ||
+		std::abs(critter->y() - m_vInRoom.y) >= kfCritterReach)
+		return false;
+	critter->MouseClick();
+	return true;
+}
+
+bool RoomTap::ClickTestBedOrSeat() const
+{
+	Character* pPlayer = m_Room.GetPlayerCharacter();
+	if (RoomEditor::Instance()->HasPickedObject() || !pPlayer || pPlayer->GetAIController()->IsLocked() ||
+		pPlayer->GetIsSitting() || pPlayer->GetIsSleeping() || pPlayer->isCarryingBaby())
+		return false;
+	return UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
+		if (item.m_bStored || !item.IsInside(m_vInRoom.x, m_vInRoom.y))
+			return false;
+		if (auto* pBed = dynamic_cast<Bed*>(&item))
+			return ClickTestBed(*pBed, *pPlayer);
+		auto* pSeat = dynamic_cast<Sofa*>(&item);
+		return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y);
+	});
+}
+
+bool RoomTap::ClickTestBed(Bed& bed, Character& player) const
+{
+	Person* pOwner = m_Room.GetOwner();
+	if (bed.Occupied() && pOwner && pOwner->GetCharacter() && pOwner->GetCharacter()->GetIsIll()) {
+		Ghost::Instance()->ShowTextIllPerson(
+			"Oh dear. I feel awful! I’m sure I’d feel a lot better if you could fetch me some " +
+				GameConfig::GetIllJuiceName(),
+			int(pOwner->GetPersonID()), false);
+		Ghost::Instance()->SetDismissCallback(Bind(&m_Room, &RoomInput::illPersonDismissCB));
+		return true;
+	}
+	if (!bed.TouchedMattress(m_vInRoom.x, m_vInRoom.y))
+		return false;
+	if (player.GetAIController()->PlayerSleep(&bed))
+		bed.SleepCeremony();
+	return true;
+}
+
+bool RoomTap::ClickTestPeople(bool (Character::*pTest)(double, double)) const
+{
+	return UntilTrue(m_Room.GetPeoplePresent(), [&](Person& person) {
+		return person.GetCharacter() && (person.GetCharacter()->*pTest)(m_vInRoom.x, m_vInRoom.y);
+	});
+}
+
+bool RoomTap::ClickTestDoors() const
+{
+	return UntilTrue(m_Room.GetAllDoors(), &Door::TestInput, m_vInRoom.x, m_vInRoom.y);
+}
+
+bool RoomTap::ClickTestFunctionalObjects() const
+{
+	return UntilTrue(m_Room.GetFunctionalObjects(), [this](FunctionalObject& object) {
+		auto [x, y] = m_vInRoom;
+		return object.ClickUpgradeButton(x, y) || object.ClickSkipUpgradeButton(x, y) ||
+			   object.ClickSkipButton(x, y) || ClickTestObject(object);
+	});
+}
+
+// What stands on the floor is in front of what hangs on the wall.
+bool RoomTap::ClickTestFurniture() const
+{
+	for (int iType :
+		 {FurnitureObject::kiObjectFloor, FurnitureObject::kiObjectWallFloor, FurnitureObject::kiObjectWall})
+		if (UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
+				return item.GetObjectType() == iType && !item.m_bStored &&
+					   m_Room.GetLayer(item.roomLayer()) && ClickTestObject(item);
+			}))
+			return true;
+	return false;
+}
+
+void RoomTap::ClickTestRoom() const
+{
+	if (m_Room.WalkPlayerTo(Vec2F(std::trunc(m_vOnScreen.x) - m_Room.x(), std::trunc(m_vOnScreen.y))))
+		m_Room.StartTrackingPlayer();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/utility/Vec2F.h"
+
+class Bed;
+class Character;
+class GameObject;
+class Room;
+
+// One tap in a room, on its way past everything that might want it. The first to take it ends it, and then
+// the answer is true.
+class RoomTap
+{
+public:
+	RoomTap(Room& room, const Vec2F& vOnScreen);
+
+	// An odd job's marker and the props answer even to the end of a drag.
+	bool ClickTestWhatComesFirst() const;
+	// False when it fell through to the floor, where the player walks.
+	bool ClickTestAnythingElse() const;
+	// While the room is being rearranged, a press picks furniture up.
+	bool ClickTestFurnitureBeingEdited() const;
+
+private:
+	bool ClickTestPeopleQuest() const;
+	bool ClickTestCritter() const;
+	bool ClickTestBedOrSeat() const;
+	bool ClickTestBed(Bed& bed, Character& player) const;
+	bool ClickTestPeople(bool (Character::*pTest)(double, double)) const;
+	bool ClickTestDoors() const;
+	bool ClickTestFunctionalObjects() const;
+	bool ClickTestFurniture() const;
+	bool ClickTestObject(GameObject& object) const;
+	void ClickTestRoom() const;
+	void DuringSearch() const;
+
+	Room& m_Room;
+	Vec2F m_vOnScreen, m_vInRoom;
+};

@@ -1,0 +1,142 @@
+#include "world/house/room/RoomUpgrade.h"
+
+#include <numbers>
+
+#include "data/player/PlayerStats.h"
+#include "data/tables/GameStats.h"
+#include "engine/effects/FallingObjectManager.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "screens/hud/HudManager.h"
+#include "screens/hud/ProgressBar.h"
+#include "world/house/House.h"
+#include "world/house/room/UpgradeCompleteWindow.h"
+
+namespace {
+// An upgrade is announced once the game has come to rest: not over the welcome back, nor over another one.
+constexpr double kfQuietStart = 3, kfAnnounceRetry = 5;
+constexpr double kfDropInterval = 0.1;
+} // namespace
+
+RoomUpgrade::RoomUpgrade(Room& room) : m_Room(room) {}
+
+RoomUpgrade::~RoomUpgrade() = default;
+
+int RoomUpgrade::GetUpgradeCost(int iLevel) const
+{
+	const int64_t iPercent = iLevel == 0 ? 30 : 60;
+	return static_cast<int>(GameMain::Instance()->GetHouse()->GetHouseValue() * iPercent / 100);
+}
+
+int RoomUpgrade::GetUpgradeSkipFee() const
+{
+	const RoomStats* pStats = GameStats::Instance()->GetRoomStats(&m_Room);
+	return m_iUpgradeLevel == 1 ? pStats->m_iUpgrade2SkipFee : pStats->m_iUpgrade1SkipFee;
+}
+
+void RoomUpgrade::StartUpgradeCountdown()
+{
+	const RoomStats* pStats = GameStats::Instance()->GetRoomStats(&m_Room);
+	m_bUpgrading = true;
+	m_pProgressBar = New<ProgressBar>();
+	m_pProgressBar->SetLength(m_iUpgradeLevel == 1 ? pStats->m_fUpgrade2Time : pStats->m_fUpgrade1Time);
+}
+
+bool RoomUpgrade::UpgradeRoom()
+{
+	const int iCost = GetUpgradeCost(m_iUpgradeLevel);
+	if (!PlayerStats::Instance()->EnoughCoins(iCost))
+		return false;
+	StartUpgradeCountdown();
+	BeginUpgradeRoomDust();
+	m_Room.StampWorkBegun();
+	PlayerStats::Instance()->UseCoins(iCost);
+	GameMain::Instance()->SaveGame();
+	return true;
+}
+
+bool RoomUpgrade::SkipUpgradePeriod()
+{
+	const int iFee = GetUpgradeSkipFee();
+	if (!m_pProgressBar || UpgradeTimeIsUp() || !PlayerStats::Instance()->EnoughPremiumCurrency(iFee))
+		return false;
+	RaiseLevel();
+	const std::string& sName = m_Room.IsFamilyRoom() ? m_Room.GetRoomName() : m_Room.GetStoredRoomName();
+	PlayerStats::Instance()->UsePremiumCurrency(iFee, "Skip Room Upgrade: " + sName);
+	return true;
+}
+
+bool RoomUpgrade::UpgradeTimeIsUp() const { return m_pProgressBar && m_pProgressBar->Finished(); }
+
+void RoomUpgrade::UpdateUpgradeLoop(double fSeconds)
+{
+	if (m_fUpgradeNotificationTimer > 0)
+		m_fUpgradeNotificationTimer -= fSeconds;
+	if (!UpgradeTimeIsUp() || m_fUpgradeNotificationTimer > 0 ||
+		GameMain::Instance()->GetGameUpTime() <= kfQuietStart)
+		return;
+	if (HudManager::Instance()->IsShowingDialogue())
+		m_fUpgradeNotificationTimer = kfAnnounceRetry;
+	else
+		CompleteUpgrade();
+}
+
+void RoomUpgrade::UpdateUpgrade(double fSeconds)
+{
+	if (!m_Room.IsDisplayed())
+		return;
+	if (m_FallingObjectManager) {
+		for (m_DropTimer += fSeconds; m_DropTimer > kfDropInterval; m_DropTimer -= kfDropInterval)
+			DropDebris();
+		m_FallingObjectManager->Update(fSeconds);
+	}
+	if (UpgradeTimeIsUp() && !HudManager::Instance()->IsShowingUpgradeCompleteDialog())
+		CompleteUpgrade();
+}
+
+void RoomUpgrade::CompleteUpgrade()
+{
+	if (!QMR::m_bVisitingMode && m_Room.GetOwner())
+		HudManager::Instance()->ShowUpgradeCompleteDialog(New<UpgradeCompleteWindow>(m_Room));
+	RaiseLevel();
+	GameMain::Instance()->SaveGame();
+}
+
+void RoomUpgrade::RaiseLevel()
+{
+	m_pProgressBar = nullptr;
+	m_bUpgrading = false;
+	++m_iUpgradeLevel;
+	EndUpgradeRoomDust();
+	m_Room.ResizeRoom();
+}
+
+void RoomUpgrade::BeginUpgradeRoomDust()
+{
+	if (m_FallingObjectManager)
+		return;
+	std::vector<Ref<SSSprite>> aPuffs;
+	for (const char* sPuff : {"SMOKE_0", "SMOKE_1", "SMOKE_2", "SMOKE_0", "SMOKE_1", "SMOKE_0", "SMOKE_2"})
+		aPuffs.push_back(New<SSSprite>("particles", sPuff));
+	std::vector<Ref<Sprite>> aLayers = {New<Sprite>(), New<Sprite>()};
+	for (Sprite* pLayer : aLayers) {
+		pLayer->setTouchable(false);
+		GameMain::Instance()->addChild(pLayer);
+	}
+	m_FallingObjectManager = New<FallingObjectManager>(std::move(aPuffs), std::move(aLayers), 1);
+	m_DropTimer = 0;
+}
+
+void RoomUpgrade::EndUpgradeRoomDust()
+{
+	if (Ref<FallingObjectManager> dust = std::exchange(m_FallingObjectManager, nullptr))
+		dust->Dispose();
+}
+
+void RoomUpgrade::DropDebris()
+{
+	constexpr double kfSpinMax = std::numbers::pi / 2;
+	m_FallingObjectManager->AddObject(MathsHelper::RandomFloat(0, m_Room.GetRoomWidth()), -50, 0, 10,
+									  MathsHelper::RandomFloat(-kfSpinMax, kfSpinMax), Vec2F(0, 3), 1, 0.2);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "world/house/special/SpecialRoom.h"
+
+class RoomlessDoor;
+
+// The bathroom with its toilet cubicle.
+// Not built yet: it has only the cubicle.
+class BathRoom : public SpecialRoom
+{
+public:
+	BathRoom(uint32_t uiID, const std::string& sName, int iType);
+
+	RoomlessDoor* GetToiletDoor() const { return m_ToiletDoor; }
+	void spriteSheetLoaded() override;
+	void Update(double fSeconds) override;
+
+protected:
+	~BathRoom() override;
+
+private:
+	Ref<RoomlessDoor> m_ToiletDoor;
+};

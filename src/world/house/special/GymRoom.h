@@ -1,0 +1,13 @@
+#pragma once
+
+#include "world/house/special/SpecialRoom.h"
+
+// The gym behind the pool.
+// Not built yet: it stays run-down and empty.
+class GymRoom : public SpecialRoom
+{
+public:
+	using SpecialRoom::SpecialRoom;
+
+	std::string GetFunctionalRoomBGName() override { return Background("GYM_DIRTY"); }
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "world/house/special/SpecialRoom.h"
+
+// The entrance hall, where parties are held and the household's helpers wait.
+// Not built yet: it stands empty, and no party starts.
+class Hall : public SpecialRoom
+{
+public:
+	Hall(uint32_t uiID, const std::string& sName, int iType);
+
+	void StartParty() {}
+};

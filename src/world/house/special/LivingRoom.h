@@ -1,0 +1,14 @@
+#pragma once
+
+#include "world/house/special/SpecialRoom.h"
+
+// The heart of the house, from which the family's own rooms are reached.
+// Not built yet: it has no television.
+class LivingRoom : public SpecialRoom
+{
+public:
+	LivingRoom(uint32_t uiID, const std::string& sName, int iType);
+
+protected:
+	void DrawRoom(bool bLoad = false) override;
+};

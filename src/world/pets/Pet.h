@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/sprite/Sprite.h"
+#include "world/house/room/Room.h"
+
+class Room;
+
+// A dog or a cat that lives in the house.
+// Not built yet: a pet only knows where it is.
+class Pet : public Sprite
+{
+public:
+	virtual void Activate() {}
+	virtual void Deactivate() {}
+	virtual bool MouseClickTest(double x, double y) { return false; }
+
+	Vec2F GetPosition() const { return Vec2F(x(), y()); }
+	void SetPosition(const Vec2F& vPosition) { SetPos(vPosition); }
+	int GetRoomRenderLayer() const { return m_iRoomRenderLayer; }
+	void SetRoomRenderLayer(int iLayer) { m_iRoomRenderLayer = iLayer; }
+	void SetLocation(Room* pRoom) { currentLocation = pRoom; }
+
+	Weak<Room> currentLocation;
+
+private:
+	int m_iRoomRenderLayer = -1;
+};

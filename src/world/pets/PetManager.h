@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/base/ValueFwd.h"
+#include "world/pets/Pet.h"
+
+// All pets of the house.
+// Not built yet: the house has none; their saved records stay as they are.
+class PetManager : public Object
+{
+public:
+	void PreloadFromServerData(const Value& pets) {}
+	void InitFromServerData(const Value& pets) {}
+	void CheckGiftDogIsStillAround() {}
+	void Tick(double fSeconds) {}
+	const std::vector<Ref<Pet>>& GetAllPets() const { return m_aPets; }
+
+private:
+	std::vector<Ref<Pet>> m_aPets;
+};

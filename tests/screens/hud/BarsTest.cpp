@@ -1,0 +1,156 @@
+#include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
+#include "engine/utility/Rect.h"
+#include "engine/widgets/UIButton.h"
+#include "game/QMR.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Tween.h"
+#include "tests/HudFixture.h"
+#include "world/house/room/Room.h"
+#include "world/object/PiggyBank.h"
+
+using Bars = HudFixture;
+
+TEST_F(Bars, TheCountersFollowThePlayer)
+{
+	Player().SetNumCoins(999'999);
+	Player().SetPremiumCurrency(1234);
+	Player().m_iEnergy = 12, Player().m_iLevel = 11, Player().m_iXP = 345;
+	Hud().SetupStats();
+	Play("wait 0.1");
+	double fSwollen = Where("999999").width;
+	Play("wait 1\nexpect \"1234\"\nexpect \"12 of 30\"\nexpect \"345 of\"\npicture top_bar");
+	display::Rectangle coins = Where("999999");
+	EXPECT_GT(fSwollen, coins.width * 1.3);
+
+	Hud().SetupStats();
+	Play("wait 0.1");
+	EXPECT_EQ(Where("999999").width, coins.width) << "the same number does not pulse";
+
+	Player().AddCoins(1);
+	Play("wait 1");
+	EXPECT_LT(Where("1000000").height, coins.height);
+
+	Hud().DisableHUD(true);
+	EXPECT_FALSE(Shows("1234"));
+}
+
+TEST_F(Bars, TheBankShowsInAFamilyRoomAndATapEmptiesIt)
+{
+	double fCoinsAlone = Hud().m_pHudCoins->x();
+	Play("expect no thing bank\ngoto 8\nwait 1");
+	Ref<PiggyBank> bank = HudManager::CurrentRoom()->m_pBank;
+	bank->SetMoney(320);
+	Play("wait 1\nexpect \"320 of 500\"\npicture top_bar_with_bank");
+	EXPECT_EQ(Hud().m_pHudCoins->x(), 30);
+
+	Butler().ShowText("One moment");
+	Play("touch bank\ntouch \"OK\"");
+	EXPECT_EQ(bank->GetMoney(), 320);
+
+	int iCoins = Player().GetNumCoins();
+	DoubleTap("320 of 500");
+	Play("wait 15\nexpect \"0 of 500\"");
+	EXPECT_EQ(Player().GetNumCoins(), iCoins + 320);
+
+	Play("goto hall\nwait 1\nexpect no thing bank");
+	EXPECT_EQ(Hud().m_pHudCoins->x(), fCoinsAlone);
+}
+
+TEST_F(Bars, AHiddenFreeJewelsButtonTakesNoTouch)
+{
+	GameConfig::TAPJOY_ENABLED = true;
+	Play("enter_state reload_house\nwait 0.1\nwait until state playing\nwait 1\npicture free_jewels");
+	ASSERT_TRUE(Hud().m_OfferButton);
+	double x = Hud().m_OfferButton->x() + 20, y = Hud().m_OfferButton->y() + 20;
+	auto Takes = [&] {
+		display::TouchEvent event({{.fX = x, .fY = y, .pTarget = &Hud()}});
+		return Hud().onTouch(event);
+	};
+	EXPECT_TRUE(Hud().CollidesWithOfferButton(Rect(x - 50, y, 31, 10)));
+	EXPECT_FALSE(Hud().CollidesWithOfferButton(Rect(x - 50, y, 30, 10)));
+
+	Hud().HideTopInfo();
+	EXPECT_FALSE(Takes());
+	EXPECT_FALSE(TraceLog::Contains("Free Jewels Menu"));
+	Hud().ShowTopInfo();
+	EXPECT_TRUE(Takes());
+	EXPECT_EQ(TraceLog::Count("Free Jewels Menu"), 1);
+}
+
+TEST_F(Bars, AControlAnswersOnlyWhileItIsThereAndThePlayerIsFree)
+{
+	auto Opens = [&](const char* pButton, const char* pMenu) {
+		TraceLog::Clear();
+		display::Rectangle where = *FindThing(pButton);
+		display::Stage* pStage = display::Stage::Instance();
+		for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended})
+			pStage->touch(0, ePhase, where.x + 30, where.y + 30);
+		return TraceLog::Contains(pMenu);
+	};
+	Play("goto hall\nwait 1");
+	EXPECT_TRUE(Opens("control_family", "Family Menu"));
+	Hud().m_CharacterButton->SetIsGreyed(true);
+	EXPECT_FALSE(Opens("control_family", "Family Menu"));
+
+	Hud().HideButtons();
+	Play("wait 0.1");
+	EXPECT_FALSE(Opens("control_house", "House Menu")) << "fading";
+	Play("wait 0.2\nexpect no thing control_house\nexpect no thing control_arrow_up");
+	Hud().ShowButtons();
+	Play("wait 0.3");
+	EXPECT_TRUE(Opens("control_house", "House Menu"));
+
+	Play("expect no thing control_options\ntouch control_arrow_up\nwait 0.3\npicture friends_bar");
+	EXPECT_TRUE(Opens("control_options", "Options Menu"));
+	EXPECT_TRUE(Opens("control_mail", "Facebook Notifications"));
+	Butler().ShowText("Not now", false);
+	EXPECT_FALSE(Opens("control_options", "Options Menu"));
+}
+
+TEST_F(Bars, TheBuildButtonIsThereOnlyWhereFurnitureCanStand)
+{
+	Play("goto 8\nwait 1");
+	EXPECT_EQ(FindThing("control_edit_room")->width, ControlButton::kiSize);
+	EXPECT_FALSE(Hud().m_BuildButton->IsGreyed());
+	Play("open orchard\ngoto orchard\nwait 1");
+	EXPECT_LE(FindThing("control_edit_room").value_or(display::Rectangle()).width, 1);
+	Hud().EnableAllButtons();
+	EXPECT_TRUE(Hud().m_BuildButton->IsGreyed());
+}
+
+TEST_F(Bars, TheQuestButtonKeepsPulsingInTheNextHouseUntilItIsTapped)
+{
+	Hud().SetNewQuest();
+	Play("wait 8\nenter_state reload_house\nwait 0.1\nwait until state playing\nwait 1");
+	EXPECT_TRUE(Hud().m_QuestButton->IsPulsing());
+	Play("touch control_quest");
+	EXPECT_TRUE(Hud().m_QuestButton->IsPulsing()) << "without a quest it is greyed";
+}
+
+TEST_F(Bars, AwayFromHomeTheRowGoesOnceAndThenRests)
+{
+	QMR::m_bSecondHomeMode = true;
+	Play("wait 0.5");
+	Hud().ShowButtons();
+	Play("wait 0.1\nexpect no thing control_shop\nexpect thing control_arrow_up");
+	EXPECT_FALSE(Tween::IsRunning(Hud().m_ButtonContainer));
+	display::Node::s_bChanged = false;
+	Hud().Tick(0.016);
+	EXPECT_FALSE(display::Node::s_bChanged);
+}
+
+TEST_F(Bars, RoomLabelsAndPopTextsComeAndGo)
+{
+	Hud().SetRoomLabel({"Tom Smith's Room", "", "1920 - 1999", "a fourth line"});
+	EXPECT_FALSE(Shows("Tom Smith's Room"));
+	Hud().ScrollOn();
+	Hud().PopText("-250", 400, 300, 200, 25, 5);
+	Hud().PopTextImage("+40", "hud", "STAR", 700, 300, 50, 50);
+	Play("wait 0.3\nexpect \"1920 - 1999\"\nexpect no \"a fourth line\"\npicture labels");
+	int iChildren = Hud().numChildren();
+
+	Hud().ScrollOff();
+	Play("wait 4.5\nexpect no \"Tom Smith's Room\"\nexpect no \"+40\"\nexpect \"-250\"\nwait 0.3");
+	EXPECT_EQ(Hud().numChildren(), iChildren - 2);
+}
