@@ -29,7 +29,7 @@ constexpr std::pair<int, const char*> kaNames[] = {
 };
 // clang-format on
 
-House& TheHouse()
+House& HouseInPlay()
 {
 	if (!GameMain::Exists() || !GameMain::Instance()->GetHouse())
 		throw ScriptError{"there is no house"};
@@ -48,7 +48,7 @@ Room* Named(const Words& words) { return RoomOfPlay(words.size() > 1 ? words[1] 
 
 void WaitOutTransition()
 {
-	while (TheHouse().IsTransitioningRooms())
+	while (HouseInPlay().IsTransitioningRooms())
 		for (int i = 0; i < 3; ++i)
 			Loop::Advance(kfFrame);
 }
@@ -57,7 +57,7 @@ void WaitOutTransition()
 bool TapDoor(const Words& words)
 {
 	WaitOutTransition();
-	Room* pRoom = TheHouse().GetCurrentRoom();
+	Room* pRoom = HouseInPlay().GetCurrentRoom();
 	Door* pDoor = pRoom ? pRoom->GetDoorToRoom(Named(words)) : nullptr;
 	if (!pDoor)
 		throw ScriptError{"no door of this room leads there"};
@@ -82,9 +82,9 @@ bool TapDoor(const Words& words)
 bool GoTo(const Words& words)
 {
 	WaitOutTransition();
-	TheHouse().TraverseToRoom(Named(words), GameMain::Instance()->GetHouseOwner());
+	HouseInPlay().TraverseToRoom(Named(words), GameMain::Instance()->GetHouseOwner());
 	WaitOutTransition();
-	return TheHouse().GetCurrentRoom() == Named(words);
+	return HouseInPlay().GetCurrentRoom() == Named(words);
 }
 
 bool Open(const Words& words)
@@ -94,7 +94,7 @@ bool Open(const Words& words)
 		pRoom->SetBuilt();
 		pRoom->SetupPersitantRoomNames();
 	}
-	TheHouse().redraw();
+	HouseInPlay().redraw();
 	return true;
 }
 
@@ -121,7 +121,7 @@ std::string BuildState(const std::string& sRoom)
 
 Room* RoomOfPlay(const std::string& sWord)
 {
-	for (Room* pRoom : TheHouse().GetRooms())
+	for (Room* pRoom : HouseInPlay().GetRooms())
 		if (sWord == NameOf(*pRoom) || sWord == std::to_string(pRoom->GetRoomID()))
 			return pRoom;
 	throw ScriptError{"the house has no room '" + sWord + "'"};
@@ -133,10 +133,10 @@ void AddHouseVerbs()
 	Script::AddVerb("goto", GoTo);
 	Script::AddVerb("open", Open);
 	Script::AddVerb("resize", Resize);
-	Script::AddVerb("hatch", [](const Words&) { return TheHouse().AddCavesDoor(), true; });
+	Script::AddVerb("hatch", [](const Words&) { return HouseInPlay().AddCavesDoor(), true; });
 	Script::AddValue("room", CurrentRoom);
 	Script::AddValue("cubicle",
-					 [] { return TheHouse().GetBathroom()->GetToiletDoor()->isLocked() ? "taken" : "free"; });
+					 [] { return HouseInPlay().GetBathroom()->GetToiletDoor()->isLocked() ? "taken" : "free"; });
 	Script::AddValues("built", BuildState);
 	Script::AddValues(
 		"width", [](const std::string& sRoom) { return std::to_string(RoomOfPlay(sRoom)->GetRoomWidth()); });

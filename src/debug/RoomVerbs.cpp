@@ -10,7 +10,7 @@
 namespace {
 using Words = Script::Words;
 
-Room& CurrentRoom()
+Room& ShownRoom()
 {
 	House* pHouse = GameMain::Exists() ? GameMain::Instance()->GetHouse() : nullptr;
 	if (!pHouse || !pHouse->GetCurrentRoom())
@@ -41,7 +41,7 @@ bool Litter(const Words& words)
 // A real touch on the oldest piece, scrolled into view.
 bool Clean(const Words&)
 {
-	Room& room = CurrentRoom();
+	Room& room = ShownRoom();
 	if (!room.HasRubbish())
 		throw ScriptError{"this room is clean"};
 	Rubbish* pPiece = room.GetRubbish().front();
@@ -61,7 +61,7 @@ void AddRoomVerbs()
 	Script::AddVerb("decorate", Decorate);
 	Script::AddVerb("litter", Litter);
 	Script::AddVerb("clean", Clean);
-	Script::AddValue("scroll", [] { return std::to_string(int(CurrentRoom().GetRoomOffsetX())); });
+	Script::AddValue("scroll", [] { return std::to_string(int(ShownRoom().GetRoomOffsetX())); });
 	Script::AddValues("rubbish", [](const std::string& sRoom) {
 		return std::to_string(RoomOfPlay(sRoom)->GetRubbish().size());
 	});

@@ -7,7 +7,7 @@
 #include "online/facebookUtil/FacebookAPI.h"
 #include "platform/base/Value.h"
 
-static const std::string& SocialID() { return FacebookAPI::Instance()->GetUserID(); }
+static const std::string& OwnSocialID() { return FacebookAPI::Instance()->GetUserID(); }
 
 static Value OfDevice(const std::string& sID)
 {
@@ -27,19 +27,19 @@ static Value OfDeviceAndSystem(const std::string& sID)
 
 Value SignInRecords::NewAccount() { return OfDevice(GameConfig::DEVICE_UID); }
 
-Value SignInRecords::DeviceSignUp() { return OfDeviceAndSystem(SocialID()); }
+Value SignInRecords::DeviceSignUp() { return OfDeviceAndSystem(OwnSocialID()); }
 
 Value SignInRecords::SocialSignIn()
 {
-	Value record = OfDeviceAndSystem(SocialID());
-	record["FacebookID"] = SocialID();
+	Value record = OfDeviceAndSystem(OwnSocialID());
+	record["FacebookID"] = OwnSocialID();
 	record["Email"] = FacebookAPI::Instance()->GetUserEmail();
 	return record;
 }
 
 Value SignInRecords::SocialSignInAfterSwitch()
 {
-	return {{"FacebookID", SocialID()},
+	return {{"FacebookID", OwnSocialID()},
 			{"DeviceName", GameConfig::Instance()->GetDeviceName()},
 			{"platform", "Facebook"},
 			{"version", QMR::BuildVersion()},
@@ -50,9 +50,9 @@ Value SignInRecords::SocialRegistration()
 {
 	return {{"pass_hash", ""},
 			{"HouseName", ""},
-			{"UserID", SocialID()},
+			{"UserID", OwnSocialID()},
 			{"email", FacebookAPI::Instance()->GetUserEmail()},
-			{"FacebookID", SocialID()}};
+			{"FacebookID", OwnSocialID()}};
 }
 
 Value SignInRecords::DeviceDetails()

@@ -111,7 +111,8 @@ protected:
 	// The transformation to the screen's points, worked out anew only where something has moved.
 	const Matrix& place(const Matrix& parent, bool& bMoved)
 	{
-		if (bMoved |= m_bPlaceOld) {
+		bMoved |= m_bPlaceOld;
+		if (bMoved) {
 			m_Place = transformationMatrix().then(parent);
 			m_bPlaceOld = false;
 		}

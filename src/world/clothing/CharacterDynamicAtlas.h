@@ -48,7 +48,7 @@ private:
 	Ref<display::Atlas> m_Atlas;
 	uint32_t m_personID;
 	std::string m_forename, m_surname;
-	int m_gender;
+	[[maybe_unused]] int m_gender;
 	bool m_bUploaded = false;
 	std::vector<CharacterDynamicImage> m_boneImages;
 	FileList m_filelist;

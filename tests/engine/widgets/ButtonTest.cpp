@@ -10,6 +10,8 @@
 #include "platform/motion/Timer.h"
 #include "tests/StageWithAssets.h"
 
+static const char* KindOf(const Object& button) { return typeid(button).name(); }
+
 // Every button stands at the stage's origin, over something that counts the touches that reach it.
 class Buttons : public StageWithAssets
 {
@@ -51,7 +53,7 @@ protected:
 TEST_F(Buttons, ClickWhereverTheFingerIsLifted)
 {
 	for (const Ref<TouchButton>& button : OneOfEach()) {
-		SCOPED_TRACE(typeid(*button).name());
+		SCOPED_TRACE(KindOf(*button));
 		Put(button);
 		display::Rectangle rest = button->bounds(m_pStage);
 		Press(20, 20);
@@ -67,7 +69,7 @@ TEST_F(Buttons, ClickWhereverTheFingerIsLifted)
 TEST_F(Buttons, GreyedInMidTouchTheyRiseAndDoNotClick)
 {
 	for (const Ref<TouchButton>& button : OneOfEach()) {
-		SCOPED_TRACE(typeid(*button).name());
+		SCOPED_TRACE(KindOf(*button));
 		Put(button);
 		double fTop = button->bounds(m_pStage).y;
 		Press(20, 20);
@@ -131,7 +133,7 @@ TEST_F(Buttons, PulseOnTheSpotAndEndWithTheButton)
 		Put(button)->StartPulsing();
 		button->dispose();
 		Wait(0.1);
-		EXPECT_EQ(Timers::Instance()->Count(), 0) << typeid(*button).name();
+		EXPECT_EQ(Timers::Instance()->Count(), 0) << KindOf(*button);
 	}
 }
 
