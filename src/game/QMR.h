@@ -1,12 +1,13 @@
 #pragma once
 
+#include "engine/graphics/LogicalScreen.h"
 #include "engine/sprite/Sprite.h"
 
 class StartScreen;
 
 // The root of everything on the game's display. It leads from the app's start through one screen after
 // another into play and back, runs the one frame handler, and keeps what holds for the whole program.
-class QMR : public Single<QMR, Sprite>
+class QMR : public Single<QMR, Sprite>, public LogicalScreen
 {
 public:
 	enum GameState : int
@@ -38,12 +39,6 @@ public:
 	// The house is built: into play, once a gift link that may be waiting has been looked at.
 	static void StartGameCallback();
 	static void StartAssetLoading() { StartGameCallback(); }
-
-	// The logical screen. Start-up sets the width to the device's.
-	static inline int32_t kiScreenWidth = 1024, kiScreenHeight = 640;
-	// What the game is laid out for.
-	static constexpr int32_t kiStageWidth = 1024, kiStageHeight = 768;
-	static inline double m_stageScale = 1, m_invStageScale = 1;
 
 	// A neighbour's house is shown; one was since the player last came home.
 	static inline bool m_bVisitingMode = false, m_bHasVisitedMode = false;

@@ -1,6 +1,6 @@
 #include "pack/Packer.h"
 
-#include "engine/asset/PrebuiltFiles.h"
+#include "data/tables/catalogues/PrebuiltFiles.h"
 #include "pack/Install.h"
 #include "pack/Packs.h"
 #include "pack/RigCompiler.h"

@@ -1,21 +1,20 @@
 #pragma once
 
+#include "engine/utility/EngineSwitches.h"
+
 class StartValues;
 
 // The side of GameConfig that is plain values: what kind of device and build the game runs as, and the
 // switches that the server sends at every sign-in. Everyone reads them as GameConfig::NAME. One that changes
 // while the game runs also belongs in the list in GameSwitches.cpp.
-class GameSwitches
+class GameSwitches : public EngineSwitches
 {
 public:
-	// ---- The platform. The desktop build behaves as the one for Android.
+	// ---- The platform
 
-	static inline bool IS_ANDROID = false, IS_IOS = false, IS_DESKTOP = false, IS_AMAZON_STORE = false;
+	static inline bool IS_DESKTOP = false;
 	static inline bool RUNNING_ON_DEVICE = false, TOUCHSCREEN = false, USE_VERSION_NUMBER = false;
-	static inline bool USE_ATF_FILES = false, HALF_SIZE_BG = false;
-	static inline std::string ATF_TYPE = "desktop";
-	// Pixels are released once the graphics chip has them, where memory is short.
-	static inline bool DESTROY_BITMAP_DATA = false;
+	static inline bool HALF_SIZE_BG = false;
 	static inline double PHOTOROOM_SCALE = 1;
 
 	// ---- The device
@@ -40,8 +39,6 @@ public:
 
 	// ---- Assets
 
-	// The data tree comes in packs that are unpacked into the storage folder.
-	static inline bool DOWNLOAD_ZIP_FILES = false;
 	// How many of the start-up packs are unpacked, how many there are, and the file that remembers it.
 	static inline int32_t ASSETS_VERSION = 0, BUILD_ASSETS_VERSION = 0;
 	static inline std::string ASSETS_FILE_NAME;
@@ -49,9 +46,8 @@ public:
 	static constexpr const char* ANDROID_ASSETS_FILE_NAME = "and_assets_version_001.bin";
 	static inline int32_t BINARY_ASSETS_VERSION = 0;
 	// For building the prebuilt files from their sources instead of reading them.
-	static inline bool CREATE_ANIMATION_BINARY = false, CREATE_CHARACTER_BINARY = false,
-					   CREATE_FURNITURE_BINARY = false, LOAD_XML = true;
-	static inline bool USE_NEW_LOADER = true, LOAD_FURNITURE_IMAGES = false, NO_ROOM_THUMBS = false;
+	static inline bool CREATE_CHARACTER_BINARY = false, CREATE_FURNITURE_BINARY = false, LOAD_XML = true;
+	static inline bool LOAD_FURNITURE_IMAGES = false, NO_ROOM_THUMBS = false;
 	static inline bool LOAD_ALL_CLOTHES = false, LOAD_CHARACTER_BITMAPS = false;
 	// So many people get all their clothes when a house is read.
 	static inline int32_t MAX_LOADED_CLOTHES = 1;

@@ -1,3 +1,4 @@
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "debug/gallery/Gallery.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
@@ -95,8 +96,8 @@ void Stand(Gallery& page, const Somebody& who, const std::string& sCaption, doub
 
 AssetCategory* Category(int iGender, const std::string& sSlot)
 {
-	return AssetManager::Instance()->GetCategory((iGender == Person::kiGenderMale ? "Male" : "Female") +
-												 sSlot);
+	return AssetCatalogues::Instance()->GetCategory((iGender == Person::kiGenderMale ? "Male" : "Female") +
+													sSlot);
 }
 
 int Rows(int iGender, const std::string& sSlot) { return Category(iGender, sSlot)->GetNumAssets(); }

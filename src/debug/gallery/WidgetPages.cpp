@@ -5,11 +5,9 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/BasicButton.h"
-#include "engine/widgets/CheckBox.h"
 #include "engine/widgets/CustomButton.h"
 #include "engine/widgets/HeaderBar.h"
 #include "engine/widgets/InteractableShape.h"
-#include "engine/widgets/NewTag.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/ToggleButton.h"
@@ -18,7 +16,9 @@
 #include "engine/widgets/UIImageButton.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "engine/widgets/UITextButton.h"
+#include "screens/dialogs/CheckBox.h"
 #include "screens/hud/UIActionButton.h"
+#include "screens/shop/NewTag.h"
 
 namespace {
 auto Says(const std::string& sWhat)

@@ -1,6 +1,5 @@
 #include "engine/asset/AssetManager.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/anim/AnimManager.h"
 #include "engine/asset/AssetLoader.h"
 #include "engine/asset/BitmapContainer.h"
@@ -13,6 +12,7 @@
 #include "engine/asset/ZipManager.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
+#include "engine/utility/EngineSwitches.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
 
@@ -44,8 +44,8 @@ void AssetManager::Initialise(std::function<void()> onReady, const std::string&)
 std::string AssetManager::GetFileLocation(const std::string& sPath, bool bForceStorage,
 										  bool bForceInstall) const
 {
-	bool bUnpacked = (GameConfig::IS_ANDROID && !GameConfig::IS_AMAZON_STORE) ||
-					 GameConfig::DOWNLOAD_ZIP_FILES || bForceStorage;
+	bool bUnpacked = (EngineSwitches::IS_ANDROID && !EngineSwitches::IS_AMAZON_STORE) ||
+					 EngineSwitches::DOWNLOAD_ZIP_FILES || bForceStorage;
 	return bUnpacked && !bForceInstall ? Files::Storage("Data/" + sPath) : Files::Install("Data/" + sPath);
 }
 
@@ -192,7 +192,7 @@ void AssetManager::StartLoader(std::function<void()> onDone, const std::string& 
 		return onDone();
 	m_bLoaderInUse = true;
 	m_sLoaderName = sBatchName;
-	m_pLoader = New<QueuedImageLoader>(GameConfig::USE_NEW_LOADER ? "" : "myLoader");
+	m_pLoader = New<QueuedImageLoader>(EngineSwitches::USE_NEW_LOADER ? "" : "myLoader");
 	m_aLoading = std::exchange(m_aLoaderAssetList, {});
 	for (const QueuedPicture& picture : m_aLoading)
 		m_pLoader->AddImage(picture.sPath, picture.sLocation);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/asset/AssetCatalogues.h"
+#include "platform/base/Single.h"
 #include "platform/files/Xml.h"
 
 class Animation;
@@ -15,7 +15,7 @@ class Sprite;
 
 // Where the game finds its data files and asks for its pictures. The data tree "Data/" lies in the install
 // folder or, on devices that get it in packs, unpacked in the storage folder.
-class AssetManager : public Single<AssetManager, AssetCatalogues>
+class AssetManager : public Single<AssetManager>
 {
 public:
 	AssetManager();

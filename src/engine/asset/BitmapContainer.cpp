@@ -1,8 +1,8 @@
 #include "engine/asset/BitmapContainer.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/asset/TextureManager.h"
+#include "engine/utility/EngineSwitches.h"
 #include "platform/files/BatchLoader.h"
 #include "platform/files/Files.h"
 
@@ -100,7 +100,7 @@ void BitmapContainer::Arrived(const BatchLoader::Item& item)
 	height = m_pData->height();
 	if (!cached && m_bAddToBitmaps)
 		BitmapManager::Instance()->AddBitmap(m_NameNoPath, m_pData);
-	else if (!cached && GameConfig::DESTROY_BITMAP_DATA)
+	else if (!cached && EngineSwitches::DESTROY_BITMAP_DATA)
 		ReleasePixels();
 	m_bLoaded = true;
 	for (Ref<PictureHolder> holder : {m_pSprite.Lock(), m_pSpriteFlash.Lock()})

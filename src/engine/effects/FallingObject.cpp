@@ -1,6 +1,6 @@
 #include "engine/effects/FallingObject.h"
 
-#include "game/QMR.h"
+#include "engine/graphics/LogicalScreen.h"
 
 FallingObject::FallingObject(const SSSprite& picture, double fFadeRate)
 	: m_Sprite(picture.Clone()), m_FadeRate(fFadeRate)
@@ -27,8 +27,8 @@ void FallingObject::Drop(double x, double y, double fVelX, double fVelY, double 
 bool FallingObject::IsOut() const
 {
 	constexpr double kfMargin = 100;
-	return m_Position.x > QMR::kiScreenWidth + kfMargin || m_Position.x < -kfMargin ||
-		   m_Position.y > QMR::kiScreenHeight + kfMargin || m_Position.y < -kfMargin;
+	return m_Position.x > LogicalScreen::kiScreenWidth + kfMargin || m_Position.x < -kfMargin ||
+		   m_Position.y > LogicalScreen::kiScreenHeight + kfMargin || m_Position.y < -kfMargin;
 }
 
 void FallingObject::Update(double fSeconds)

@@ -1,7 +1,7 @@
 #include "engine/flashLegacy/FlashSpriteContainer.h"
 
 #include "engine/asset/BitmapContainer.h"
-#include "game/QMR.h"
+#include "engine/graphics/LogicalScreen.h"
 
 FlashSpriteContainer::FlashSpriteContainer() : m_pSprite(New<FlashSprite>()), m_pSubSprite(New<FlashSprite>())
 {
@@ -111,7 +111,8 @@ BitmapContainer* FlashSpriteContainer::GetBitmapContainer() const { return m_pBi
 
 bool FlashSpriteContainer::Touched(const Vec2F& vPoint) const
 {
-	return m_pSprite->hitTestPoint(vPoint.x * QMR::m_invStageScale, vPoint.y * QMR::m_invStageScale);
+	return m_pSprite->hitTestPoint(vPoint.x * LogicalScreen::m_invStageScale,
+								   vPoint.y * LogicalScreen::m_invStageScale);
 }
 
 void FlashSpriteContainer::SetSize(double fWidth, double fHeight)

@@ -1,7 +1,7 @@
 #include "engine/skeletal/SkeletalAnimationManager.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/asset/AssetManager.h"
+#include "engine/utility/EngineSwitches.h"
 #include "engine/utility/Utility.h"
 #include "platform/serial/Format.h"
 
@@ -118,7 +118,7 @@ bool SkeletalAnimationManager::loadedAnims()
 	bool bAll = true;
 	for (const Skeleton& skeleton : kaSkeletons)
 		bAll &= LoadAnimationContainer(skeleton.sId, skeleton.fScale);
-	if (GameConfig::CREATE_ANIMATION_BINARY) {
+	if (EngineSwitches::CREATE_ANIMATION_BINARY) {
 		for (const Change& change : kaChanges)
 			if (SkeletalAnimation* pAnimation = FindAnimation(change.sSkeleton, change.sAnimation)) {
 				pAnimation->m_bLoop = change.bLoop;
@@ -135,8 +135,8 @@ bool SkeletalAnimationManager::loadedAnims()
 
 bool SkeletalAnimationManager::LoadAnimationContainer(const std::string& sId, double fScale)
 {
-	return GameConfig::CREATE_ANIMATION_BINARY ? AddAnimationContainerFromXML(sId, fScale)
-											   : AddAnimationContainerFromBIN(sId, fScale);
+	return EngineSwitches::CREATE_ANIMATION_BINARY ? AddAnimationContainerFromXML(sId, fScale)
+												   : AddAnimationContainerFromBIN(sId, fScale);
 }
 
 bool SkeletalAnimationManager::AddAnimationContainerFromXML(const std::string& sId, double fScale)

@@ -7,7 +7,7 @@ class SkeletalAnimationManager : public Single<SkeletalAnimationManager>
 {
 public:
 	void Initialise() {}
-	// Loads every skeleton, normally from the prebuilt files. With GameConfig::CREATE_ANIMATION_BINARY it
+	// Loads every skeleton, normally from the prebuilt files. With EngineSwitches::CREATE_ANIMATION_BINARY it
 	// reads the XML pairs instead, settles which animations loop and how fast they run, and writes the
 	// prebuilt files.
 	// False when one could not be read: the game can't start without it.

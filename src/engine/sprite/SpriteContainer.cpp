@@ -4,8 +4,8 @@
 
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
+#include "engine/graphics/LogicalScreen.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/QMR.h"
 #include "platform/classic/Sprite.h"
 
 static double Radians(double fDegrees) { return fDegrees * std::numbers::pi / 180; }
@@ -195,7 +195,8 @@ Vec2F SpriteContainer::GetSize() const
 
 bool SpriteContainer::Touched(const Vec2F& vPoint)
 {
-	return m_pSprite->hitTestPoint(vPoint.x * QMR::m_invStageScale, vPoint.y * QMR::m_invStageScale);
+	return m_pSprite->hitTestPoint(vPoint.x * LogicalScreen::m_invStageScale,
+								   vPoint.y * LogicalScreen::m_invStageScale);
 }
 
 void SpriteContainer::CreateFlashSprite()

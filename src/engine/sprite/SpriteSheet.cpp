@@ -2,9 +2,9 @@
 
 #include <pugixml.hpp>
 
-#include "data/config/GameConfig.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/TextureManager.h"
+#include "engine/utility/EngineSwitches.h"
 
 SpriteSheet::SpriteSheet(const pugi::xml_node& atlas, std::string sPath)
 	: m_Path(std::move(sPath)),
@@ -14,8 +14,8 @@ SpriteSheet::SpriteSheet(const pugi::xml_node& atlas, std::string sPath)
 	  m_Atlas(New<display::Atlas>(atlas))
 {
 	m_Name = m_ImageName.substr(0, m_ImageName.size() - std::min<size_t>(4, m_ImageName.size()));
-	if (GameConfig::USE_ATF_FILES)
-		m_ImageName = m_Name + GameConfig::ATF_TYPE + ".atf";
+	if (EngineSwitches::USE_ATF_FILES)
+		m_ImageName = m_Name + EngineSwitches::ATF_TYPE + ".atf";
 }
 
 void SpriteSheet::LoadSpriteSheetFromBytes(std::function<void()> callback)
@@ -33,14 +33,13 @@ void SpriteSheet::Arrived(const BatchLoader::Item& picture)
 	if (const Ref<Pixels>& pixels = picture.pPicture) {
 		TextureManager* pTextures = TextureManager::Instance();
 		Ref<display::Texture> texture = pTextures->CreateFromBitmapData(pixels, m_ImageName);
-		if (GameConfig::DESTROY_BITMAP_DATA)
+		if (EngineSwitches::DESTROY_BITMAP_DATA)
 			texture->releasePixels();
 		pTextures->AddToPermTextures(m_Path + m_ImageName);
 		m_Atlas->setTexture(texture);
 	} else
 		Trace("SpriteSheet.Arrived() : no picture for the sheet " + m_Name);
 	m_bLoading = false;
-	GameConfig::GarbageCollect();
 	// A callback may ask for the sheet again; that request is not one of these.
 	for (auto& callback : std::exchange(m_SpriteSheetLoadedCallback, {}))
 		callback();

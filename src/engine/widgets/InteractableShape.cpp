@@ -1,10 +1,10 @@
 #include "engine/widgets/InteractableShape.h"
 
-#include "data/config/GameConfig.h"
+#include "engine/utility/EngineSwitches.h"
 
 InteractableShape::InteractableShape(double x, double y, double fWidth, double fHeight, uint32_t uiColour,
 									 int iTag)
 	: m_Tag(iTag)
 {
-	addChild(New<ColouredPoly>(x, y, fWidth, fHeight, uiColour, 1, GameConfig::IS_IOS, 10));
+	addChild(New<ColouredPoly>(x, y, fWidth, fHeight, uiColour, 1, EngineSwitches::IS_IOS, 10));
 }

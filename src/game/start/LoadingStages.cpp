@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/AssetLoader.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/SoundManager.h"
@@ -114,12 +115,13 @@ std::span<const LoadingStage> LoadingStages::All()
 		 [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("spritesheets", pBatch); },
 		 TakeSheets},
 		{kiLoadingStateClothingData, QueueClothing,
-		 [](AssetLoader*) { return Assets()->initCharacterAssets(); }},
+		 [](AssetLoader*) { return AssetCatalogues::Instance()->initCharacterAssets(); }},
 		{kiLoadingStateFurnitureData, QueueFurniture,
-		 [](AssetLoader*) { return Assets()->initFurnitureAssets(); }},
+		 [](AssetLoader*) { return AssetCatalogues::Instance()->initFurnitureAssets(); }},
 		{kiLoadingStateGameData,
 		 [](AssetLoader* pBatch) { Assets()->LoadXMLFilesFromDirectory("XMLData", pBatch); }, TakeTables},
-		{kiLoadingStateMementos, QueueMementoes, [](AssetLoader*) { return Assets()->initMementoAssets(); }},
+		{kiLoadingStateMementos, QueueMementoes,
+		 [](AssetLoader*) { return AssetCatalogues::Instance()->initMementoAssets(); }},
 		{.iID = kiLoadingStateSound, .pRun = LoadSounds},
 		{.iID = kiLoadingStateMisc, .pRun = SetPlayerDefaults},
 		{kiLoadingStatePersistentAssets,

@@ -4,9 +4,9 @@
 #include "engine/graphics/TextBox.h"
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/RoundedBox.h"
-#include "engine/widgets/CheckBox.h"
 #include "engine/widgets/UIButton.h"
 #include "engine/widgets/UIGrid9Button.h"
+#include "screens/dialogs/CheckBox.h"
 #include "screens/hud/HudManager.h"
 #include "world/family/DateEntry.h"
 

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "engine/asset/AssetManager.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
 
@@ -14,7 +14,7 @@ using Numbers = AssetCategory::Numbers;
 static AssetCategory* Category(const std::string& sName)
 {
 	static const Ref<AssetCategory> s_pNone = New<AssetCategory>();
-	AssetCategory* pCategory = AssetManager::Instance()->GetCategory(sName);
+	AssetCategory* pCategory = AssetCatalogues::Instance()->GetCategory(sName);
 	return pCategory ? pCategory : s_pNone.get();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/asset/AssetCategory.h"
+#include "data/tables/catalogues/AssetCategory.h"
 
 // Turns the numbers that say what a person wears into pictures. Upper and lower body, shoes and hair are
 // counted from 0; of what one may do without (hats, glasses, beards, full costumes) 0 is none and the first

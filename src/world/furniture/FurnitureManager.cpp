@@ -1,5 +1,6 @@
 #include "world/furniture/FurnitureManager.h"
 
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/utility/Utility.h"
 #include "game/play/GameMain.h"
@@ -19,7 +20,7 @@ static const serial::Format& CollectionFormat()
 // Every piece of the catalogue that names a collection belongs to it.
 FurnitureManager::FurnitureManager()
 {
-	for (AssetCategory* pCategory : AssetManager::Instance()->GetFurnitureCategoryList())
+	for (AssetCategory* pCategory : AssetCatalogues::Instance()->GetFurnitureCategoryList())
 		for (int iRow = 0; iRow < pCategory->GetNumAssets(); ++iRow)
 			if (const std::string& sCollection = pCategory->GetCollectionByIndex(iRow); !sCollection.empty())
 				GetCollection(sCollection)->AddCollectionItem(pCategory->m_CategoryName, iRow);

@@ -1,7 +1,7 @@
 #include "data/config/GameConfig.h"
+#include "data/tables/catalogues/PrebuiltFiles.h"
 #include "engine/asset/AssetLoader.h"
 #include "engine/asset/AssetManager.h"
-#include "engine/asset/PrebuiltFiles.h"
 #include "platform/Loop.h"
 #include "tests/Folders.h"
 #include "tests/engine/skeletal/Skeleton.h"

@@ -1,5 +1,4 @@
 #include "engine/widgets/BasicButton.h"
-#include "engine/widgets/CheckBox.h"
 #include "engine/widgets/HeaderBar.h"
 #include "engine/widgets/ToggleButton.h"
 #include "engine/widgets/UIButton.h"
@@ -8,6 +7,7 @@
 #include "engine/widgets/UISpriteButton.h"
 #include "engine/widgets/UITextButton.h"
 #include "platform/motion/Timer.h"
+#include "screens/dialogs/CheckBox.h"
 #include "tests/StageWithAssets.h"
 
 static const char* KindOf(const Object& button) { return typeid(button).name(); }

@@ -1,3 +1,4 @@
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/EmbeddedAssetManager.h"
 #include "engine/asset/ZipManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
@@ -51,14 +52,14 @@ TEST_F(StarterPacks, TheInstallHoldsWhatIsNeededBeforeThem)
 TEST_F(StarterPacks, EverythingToWearHasItsPictures)
 {
 	Ref<AssetLoader> batch = LoadPrebuilt("character");
-	ASSERT_TRUE(m_pAssets->initCharacterAssets());
+	ASSERT_TRUE(AssetCatalogues::Instance()->initCharacterAssets());
 	for (int iGender : {0, 1})
 		for (int iSlot = 0; const char* sSlot : {"Upper", "Lower", "Shoes", "EyeWear", "HeadWear", "Hair",
 												 "FacialHair", "Costumes"})
 		{
 			std::string sTable =
 				(iGender && sSlot != std::string("FacialHair") ? "Female" : "Male") + std::string(sSlot);
-			int iRows = m_pAssets->GetNumAssetsByCategory(sTable);
+			int iRows = AssetCatalogues::Instance()->GetNumAssetsByCategory(sTable);
 			EXPECT_GT(iRows, 0) << sTable;
 			// One more than there are rows: some slots count from 1.
 			for (int n = 0; n < iRows + (iSlot > 2 && iSlot != 5); ++n) {
@@ -81,18 +82,18 @@ TEST_F(StarterPacks, EverythingToWearHasItsPictures)
 TEST_F(StarterPacks, AllFurnitureAndMementoesHaveTheirPictures)
 {
 	Ref<AssetLoader> batch = LoadPrebuilt("furniture");
-	ASSERT_TRUE(m_pAssets->initFurnitureAssets());
+	ASSERT_TRUE(AssetCatalogues::Instance()->initFurnitureAssets());
 	for (const char* sName : {"Beds", "Sofas", "Chairs", "Armchairs", "CraftingItems", "Gifts"})
-		EXPECT_TRUE(m_pAssets->GetFurnitureCategory(sName)) << sName;
-	for (AssetCategory* pCategory : m_pAssets->GetFurnitureCategoryList())
+		EXPECT_TRUE(AssetCatalogues::Instance()->GetFurnitureCategory(sName)) << sName;
+	for (AssetCategory* pCategory : AssetCatalogues::Instance()->GetFurnitureCategoryList())
 		for (int i = 0; i < pCategory->GetNumAssets(); ++i) {
 			ExpectPicture(pCategory->GetAssetByIndex2(i));
 			ExpectPicture(pCategory->GetThumbByIndex(i));
 		}
 	batch = LoadPrebuilt("memento");
-	ASSERT_TRUE(m_pAssets->initMementoAssets());
-	EXPECT_FALSE(m_pAssets->GetMementoCategoryList().empty());
-	for (AssetCategory* pCategory : m_pAssets->GetMementoCategoryList())
+	ASSERT_TRUE(AssetCatalogues::Instance()->initMementoAssets());
+	EXPECT_FALSE(AssetCatalogues::Instance()->GetMementoCategoryList().empty());
+	for (AssetCategory* pCategory : AssetCatalogues::Instance()->GetMementoCategoryList())
 		for (int i = 0; i < pCategory->GetNumAssets(); ++i)
 			ExpectPicture(pCategory->GetAssetByIndex2(i));
 }
@@ -104,9 +105,9 @@ TEST_F(StarterPacks, TheDataPackAloneGivesSkeletonsCataloguesAndTables)
 	Settle();
 	ASSERT_EQ(m_iCalls, 1);
 	EXPECT_TRUE(SkeletalAnimationManager::Instance()->loadedAnims());
-	EXPECT_TRUE(m_pAssets->initCharacterAssets());
-	EXPECT_TRUE(m_pAssets->initFurnitureAssets());
-	EXPECT_TRUE(m_pAssets->initMementoAssets());
+	EXPECT_TRUE(AssetCatalogues::Instance()->initCharacterAssets());
+	EXPECT_TRUE(AssetCatalogues::Instance()->initFurnitureAssets());
+	EXPECT_TRUE(AssetCatalogues::Instance()->initMementoAssets());
 	m_pAssets->SetZipDirectory("XMLData/");
 	EXPECT_TRUE(m_pAssets->GetXML("GardenStats"));
 }

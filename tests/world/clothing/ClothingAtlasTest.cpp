@@ -1,3 +1,4 @@
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
 #include "tests/StageWithAssets.h"
@@ -12,7 +13,7 @@ protected:
 		Ref<AssetLoader> batch = LoadPrebuilt("animations");
 		SkeletalAnimationManager::Instance()->loadedAnims();
 		batch = LoadPrebuilt("character");
-		m_pAssets->initCharacterAssets();
+		AssetCatalogues::Instance()->initCharacterAssets();
 		m_pBody = New<Character>(1, 1);
 		m_pAtlas = CharacterDynamicAtlasManager::Instance()->GetAtlasByPersonID(1);
 	}

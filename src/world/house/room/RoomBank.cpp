@@ -1,7 +1,7 @@
 #include "world/house/room/RoomBank.h"
 
 #include "data/tables/GameStats.h"
-#include "engine/asset/AssetManager.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "platform/base/Members.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
@@ -11,7 +11,7 @@
 
 static int RentOf(const std::string& sCategory, int iRow)
 {
-	const AssetCategory* pCategory = AssetManager::Instance()->GetFurnitureCategory(sCategory);
+	const AssetCategory* pCategory = AssetCatalogues::Instance()->GetFurnitureCategory(sCategory);
 	return pCategory ? pCategory->GetRentalValueByIndex(iRow) : 0;
 }
 

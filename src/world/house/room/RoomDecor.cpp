@@ -1,6 +1,7 @@
 #include "world/house/room/RoomDecor.h"
 
 #include "data/tables/GameStats.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
 #include "goals/minigames/Critter.h"
@@ -178,7 +179,7 @@ void RoomDecor::DrawCustomRoomBG(const std::string& sName)
 
 static std::string FileOf(const std::string& sCategory, int iIndex)
 {
-	AssetCategory* pCategory = AssetManager::Instance()->GetFurnitureCategory(sCategory);
+	AssetCategory* pCategory = AssetCatalogues::Instance()->GetFurnitureCategory(sCategory);
 	return pCategory ? pCategory->GetAssetByIndex2(iIndex) : "";
 }
 

@@ -1,5 +1,5 @@
 #include "data/tables/GameStats.h"
-#include "engine/asset/AssetManager.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/asset/TextureManager.h"
 #include "tests/world/house/HouseGame.h"
@@ -65,7 +65,7 @@ protected:
 	void Lose(const char* sCategory, int iIndex)
 	{
 		Play("delete stored Data/bitmaps/" +
-			 AssetManager::Instance()->GetFurnitureCategory(sCategory)->GetAssetByIndex2(iIndex));
+			 AssetCatalogues::Instance()->GetFurnitureCategory(sCategory)->GetAssetByIndex2(iIndex));
 	}
 };
 

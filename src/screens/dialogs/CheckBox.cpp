@@ -1,4 +1,4 @@
-#include "engine/widgets/CheckBox.h"
+#include "screens/dialogs/CheckBox.h"
 
 #include "engine/sprite/ColouredPoly.h"
 #include "screens/hud/HudManager.h"

@@ -1,10 +1,11 @@
-#include "engine/asset/PrebuiltFiles.h"
+#include "data/tables/catalogues/PrebuiltFiles.h"
 
 #include <unistd.h>
 
 #include <filesystem>
 
 #include "data/config/GameConfig.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/AssetLoader.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
@@ -38,14 +39,14 @@ std::map<std::string, std::string> BuildPrebuiltFiles(const std::string& sTree)
 	fs::create_directory_symlink(fs::absolute(sTree), fs::path(sStorage) / "Data");
 	Files::SetStorageFolder(sStorage);
 
-	AssetManager* pAssets = AssetManager::Instance();
+	AssetCatalogues* pCatalogues = AssetCatalogues::Instance();
 	GameConfig::Instance();
 	GameConfig::CREATE_ANIMATION_BINARY = GameConfig::CREATE_CHARACTER_BINARY =
 		GameConfig::CREATE_FURNITURE_BINARY = GameConfig::LOAD_XML = true;
 	Stage("Animations", [] { SkeletalAnimationManager::Instance()->loadedAnims(); });
-	Stage("ClothingData", [&] { pAssets->initCharacterAssets(); });
-	Stage("FurnitureData", [&] { pAssets->initFurnitureAssets(); });
-	Stage("MementoData", [&] { pAssets->initMementoAssets(), pAssets->WriteMementoAssets(); });
+	Stage("ClothingData", [&] { pCatalogues->initCharacterAssets(); });
+	Stage("FurnitureData", [&] { pCatalogues->initFurnitureAssets(); });
+	Stage("MementoData", [&] { pCatalogues->initMementoAssets(), pCatalogues->WriteMementoAssets(); });
 	GameConfig::CREATE_ANIMATION_BINARY = GameConfig::CREATE_CHARACTER_BINARY =
 		GameConfig::CREATE_FURNITURE_BINARY = GameConfig::LOAD_XML = false;
 	Loop::EndGame(); // and everything is written

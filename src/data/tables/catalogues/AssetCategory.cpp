@@ -1,4 +1,4 @@
-#include "engine/asset/AssetCategory.h"
+#include "data/tables/catalogues/AssetCategory.h"
 
 #include <pugixml.hpp>
 

@@ -1,4 +1,4 @@
-#include "engine/widgets/NewTag.h"
+#include "screens/shop/NewTag.h"
 
 #include <numbers>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/asset/AssetCategory.h"
+#include "data/tables/catalogues/AssetCategory.h"
 #include "platform/base/Value.h"
 
 // One catalogue: everything to wear, or all furniture, or all mementoes, by category.

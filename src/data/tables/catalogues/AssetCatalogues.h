@@ -1,9 +1,10 @@
 #pragma once
 
-#include "engine/asset/AssetContainer.h"
+#include "data/tables/catalogues/AssetContainer.h"
+#include "platform/base/Single.h"
 
-// The three catalogues of the game: clothing, furniture and mementoes. The asset manager is one of these.
-class AssetCatalogues : public Object
+// The three catalogues of the game: clothing, furniture and mementoes.
+class AssetCatalogues : public Single<AssetCatalogues>
 {
 public:
 	// Each reads its cache, or builds the catalogue from the tables and writes the cache, as GameConfig says,

@@ -1,10 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "data/config/GameConfig.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
+#include "data/tables/catalogues/PrebuiltFiles.h"
 #include "engine/asset/AssetLoader.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapManager.h"
-#include "engine/asset/PrebuiltFiles.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "tests/Folders.h"
 #include "world/character/Character.h"
@@ -164,9 +165,10 @@ protected:
 			{"type": "furniture", "filename": "LAMP", "name": "Lamp", "position": "wallfloor", "sells": 40},
 			{"type": "costume", "filename": "CAPE"}, {"type": "furniture", "position": "Cot"}]}])");
 		m_pAssets = AssetManager::Instance();
-		EXPECT_TRUE(Stage("character", &AssetManager::initCharacterAssets));
-		EXPECT_TRUE(Stage("furniture", &AssetManager::initFurnitureAssets));
-		EXPECT_TRUE(Stage("memento", &AssetManager::initMementoAssets));
+		m_pCatalogues = AssetCatalogues::Instance();
+		EXPECT_TRUE(Stage("character", &AssetCatalogues::initCharacterAssets));
+		EXPECT_TRUE(Stage("furniture", &AssetCatalogues::initFurnitureAssets));
+		EXPECT_TRUE(Stage("memento", &AssetCatalogues::initMementoAssets));
 	}
 	void TearDown() override
 	{
@@ -188,7 +190,7 @@ protected:
 		return Table(aRows);
 	}
 	// One stage of the loading screen.
-	bool Stage(const std::string& sKind, bool (AssetManager::*pRead)())
+	bool Stage(const std::string& sKind, bool (AssetCatalogues::*pRead)())
 	{
 		bool bLoaded = false;
 		Ref<AssetLoader> loader = New<AssetLoader>(
@@ -197,28 +199,29 @@ protected:
 		loader->Start();
 		Folders::WaitUntil([&] { return bLoaded; });
 		m_pAssets->SetLoaderName("GameAssetLoader");
-		bool bRead = (m_pAssets->*pRead)();
+		bool bRead = (m_pCatalogues->*pRead)();
 		loader->Destroy();
 		return bRead;
 	}
 
 	Folders m_Folders;
 	AssetManager* m_pAssets = nullptr;
+	AssetCatalogues* m_pCatalogues = nullptr;
 };
 
 TEST_F(Catalogues, AreReadFromTheirCachesAndCompleted)
 {
 	for (const char* sCostumes : {"MaleCostumes", "FemaleCostumes"})
-		EXPECT_EQ(m_pAssets->GetCategory(sCostumes)->GetCostPremiumByIndex(2), 30);
-	AssetCategory* pPrams = m_pAssets->GetCategory("Buggies");
+		EXPECT_EQ(m_pCatalogues->GetCategory(sCostumes)->GetCostPremiumByIndex(2), 30);
+	AssetCategory* pPrams = m_pCatalogues->GetCategory("Buggies");
 	EXPECT_EQ(pPrams->GetAssetShopName(5), "It’s a Girl Buggy");
 	EXPECT_EQ(pPrams->GetAssetByIndex2(5), "clothing/baby/BUGGIES/2000/BABY_PRAM_05.png");
 	EXPECT_EQ(pPrams->GetCostPremiumByIndex(5), 20);
-	EXPECT_EQ(m_pAssets->GetCategory("FemaleFacialHair"), nullptr);
+	EXPECT_EQ(m_pCatalogues->GetCategory("FemaleFacialHair"), nullptr);
 
-	AssetCategory *pBeds = m_pAssets->GetFurnitureCategory("Beds"),
-				  *pBaby = m_pAssets->GetFurnitureCategory("Baby"),
-				  *pRewards = m_pAssets->GetFurnitureCategory("Rewards");
+	AssetCategory *pBeds = m_pCatalogues->GetFurnitureCategory("Beds"),
+				  *pBaby = m_pCatalogues->GetFurnitureCategory("Baby"),
+				  *pRewards = m_pCatalogues->GetFurnitureCategory("Rewards");
 	EXPECT_EQ(pBeds->GetAssetByIndex2(0), "furniture/beds/2000/BED.png");
 	EXPECT_EQ(pBeds->GetCostByIndex(0), 10000);
 	EXPECT_EQ(pRewards->GetNumAssets(), 2) << "furniture alone";
@@ -227,9 +230,9 @@ TEST_F(Catalogues, AreReadFromTheirCachesAndCompleted)
 	EXPECT_EQ(pRewards->GetPositionByIndex(1), 3);
 	EXPECT_EQ(pBaby->GetCostByIndex(7), 15000);
 	EXPECT_EQ(pBaby->GetCostByIndex(11), 25000);
-	EXPECT_EQ(m_pAssets->GetFurnitureCategory("Collections"), nullptr);
-	EXPECT_EQ(m_pAssets->GetFurnitureCategory("Challenge"), nullptr) << "the server has sent none";
-	EXPECT_EQ(m_pAssets->GetMementoCategory("Globes")->GetAssetByIndex2(0), "mementoes/globes/PARIS.png");
+	EXPECT_EQ(m_pCatalogues->GetFurnitureCategory("Collections"), nullptr);
+	EXPECT_EQ(m_pCatalogues->GetFurnitureCategory("Challenge"), nullptr) << "the server has sent none";
+	EXPECT_EQ(m_pCatalogues->GetMementoCategory("Globes")->GetAssetByIndex2(0), "mementoes/globes/PARIS.png");
 
 	FurnitureCollection* pSafari = FurnitureManager::Instance()->GetCollection("Safari");
 	EXPECT_EQ(pSafari->backgroundFilename, "room/collections/Safari/BACK.jpg");
@@ -238,9 +241,9 @@ TEST_F(Catalogues, AreReadFromTheirCachesAndCompleted)
 
 	TraceLog::SetSilent(true);
 	Files::WriteNow(Files::Storage("Data/Binary/character/character_assets.bin"), "cut");
-	EXPECT_FALSE(Stage("character", &AssetManager::initCharacterAssets));
+	EXPECT_FALSE(Stage("character", &AssetCatalogues::initCharacterAssets));
 	TraceLog::SetSilent(false);
-	EXPECT_EQ(m_pAssets->GetCategory("MaleUpper"), nullptr);
+	EXPECT_EQ(m_pCatalogues->GetCategory("MaleUpper"), nullptr);
 }
 
 TEST_F(Catalogues, CostumeNumbersGivePictures)

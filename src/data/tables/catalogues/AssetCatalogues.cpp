@@ -1,4 +1,4 @@
-#include "engine/asset/AssetCatalogues.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 
 #include "data/config/GameConfig.h"
 #include "engine/asset/AssetManager.h"

@@ -1,4 +1,4 @@
-#include "engine/asset/AssetContainer.h"
+#include "data/tables/catalogues/AssetContainer.h"
 
 #include <limits>
 
