@@ -49,7 +49,7 @@ protected:
 	Ref<TextField> Input(const std::string& sText = "", bool bLines = false)
 	{
 		Ref<TextField> field = New<TextField>(100, 60);
-		field->setDefaultTextFormat({"", 14, 0, false, false, false, "left"});
+		field->setDefaultTextFormat({.size = 14, .align = "left"});
 		field->setText(sText);
 		field->setInput(true);
 		field->setWordWrap(bLines);

@@ -70,8 +70,8 @@ void GameConfig::SetSFXVolume(double fVolume, bool bStore)
 
 void GameConfig::SetPreviewServer()
 {
-	GameMain::Instance()->addChild(
-		New<TextObject>("PREVIEW", QMR::kiStageWidth - 100, QMR::kiStageHeight - 25, 18, 320, 120, "left"));
+	GameMain::Instance()->addChild(New<TextObject>("PREVIEW", QMR::kiStageWidth - 100,
+												   QMR::kiStageHeight - 25, TextOptions{.sAlign = "left"}));
 }
 
 void GameConfig::SetJewelTransactions(const Value& transactions)

@@ -25,7 +25,8 @@ Gallery& Gallery::Open(const std::string& sTitle, int iColumns, int iRows)
 	page.m_iColumns = iColumns;
 	page.m_vCell.Set(std::floor(w / iColumns), std::floor((h - kiTitleHeight) / iRows));
 	page.addChild(New<ColouredPoly>(0, 0, w, h, kuiPage, 1));
-	page.addChild(New<TextObject>(sTitle, 0, 2, 24, w, kiTitleHeight));
+	page.addChild(
+		New<TextObject>(sTitle, 0, 2, TextOptions{.iSize = 24, .iWidth = int(w), .iHeight = kiTitleHeight}));
 	page.addFrameListener(Bind(&page, &Gallery::Frame));
 	pStage->addChild(&page);
 	return page;
@@ -43,9 +44,18 @@ Sprite* Gallery::Cell(const std::string& sCaption, int iSpan)
 	double y = m_iNextCell / m_iColumns * m_vCell.y + kiTitleHeight;
 	double w = m_vCell.x * iSpan - kiGap, h = m_vCell.y - kiGap;
 	m_iNextCell += iSpan;
-	addChildAt(New<ColouredPoly>(x, y, w, h, kuiCell, 1, true, 10), 1);
-	addChild(New<TextObject>(sCaption, x, y + h - kiCaptionHeight, 12, w, kiCaptionHeight + 6, "center",
-							 "ERASBD.TTF", kuiInk, false, 0, false, true, 8));
+	addChildAt(
+		New<ColouredPoly>(x, y, w, h, kuiCell, 1, ColouredPolyOptions{.bRounded = true, .fCornerRadius = 10}),
+		1);
+	addChild(New<TextObject>(sCaption, x, y + h - kiCaptionHeight,
+							 TextOptions{.iSize = 12,
+										 .iWidth = int(w),
+										 .iHeight = kiCaptionHeight + 6,
+										 .uiColour = kuiInk,
+										 .bOutline = false,
+										 .uiOutlineColour = 0,
+										 .bShrinkToFit = true,
+										 .iMinFontSize = 8}));
 	Ref<Sprite> cell = New<Sprite>();
 	cell->setPosition(std::round(x + w / 2), std::round(y + (h - kiCaptionHeight) / 2));
 	addChild(cell);

@@ -16,7 +16,9 @@ struct Look
 
 Figure Plain(const Look& look)
 {
-	return New<SkeletalSprite>(look.sSkeleton, look.sFolder, look.sSheet, look.sFolder);
+	return New<SkeletalSprite>(
+		look.sSkeleton,
+		SkeletalSpriteOptions{.sFolder = look.sFolder, .sSheet = look.sSheet, .sSheetSubPath = look.sFolder});
 }
 
 Figure WithFace(const Look& look, const char* sBone, const char* sSubFolder,

@@ -68,7 +68,8 @@ void AddTextButtons(Gallery& page)
 	Ref<B> pulsing = TextButton(B::kiButtonColourYellow, B::kiButtonTypePlay);
 	page.Centre(pulsing, "pulsing");
 	pulsing->StartPulsing();
-	page.Centre(New<B>(Says("plate"), "", B::kiButtonTypeRetry, std::any(), "hud/ORANGE_BUTTON.png"),
+	page.Centre(New<B>(Says("plate"), "", B::kiButtonTypeRetry,
+					   UITextButtonOptions{.sPicturePath = "hud/ORANGE_BUTTON.png"}),
 				"before the sheets");
 }
 
@@ -76,9 +77,12 @@ void AddPictureButtons(Gallery& page)
 {
 	page.Centre(New<UIButton>(Says("UIButton"), "buyButtonUp_1", "buyButtonDown", "buyButtonOver"),
 				"UIButton");
-	page.Centre(New<UISpriteButton>(Says("UISpriteButton"), "hud", "CloseButton", std::any(), false),
+	page.Centre(New<UISpriteButton>(Says("UISpriteButton"), "hud", "CloseButton",
+									UISpriteButtonOptions{.bShadow = false}),
 				"UISpriteButton");
-	page.Centre(New<UIGrid9Button>(Says("UIGrid9Button"), "hud", "GREEN_BUTTON", 32, 32, 120, 90),
+	page.Centre(New<UIGrid9Button>(
+					Says("UIGrid9Button"), "hud", "GREEN_BUTTON",
+					UIGrid9ButtonOptions{.fCentreX = 32, .fCentreY = 32, .fWidth = 120, .fHeight = 90}),
 				"UIGrid9Button");
 	page.Centre(
 		Scaled(New<UIImageButton>(Says("UIImageButton"), UIImageButton::kiButtonImageFacebookNoThanks), 0.4),
@@ -104,16 +108,29 @@ void AddPictureButtons(Gallery& page)
 
 void AddTexts(Gallery& page)
 {
-	page.Centre(New<TextObject>("Home, sweet home", 0, 0, 24, 200, 70), "TextObject");
-	page.Centre(New<TextObject>("A text that is much too long for its box becomes smaller", 0, 0, 30, 200, 70,
-								"center", "ERASBD.TTF", TextObject::DEFAULT_TEXT_COLOUR, true,
-								TextObject::DEFAULT_OUTLINE_COLOUR, false, true),
+	page.Centre(
+		New<TextObject>("Home, sweet home", 0, 0, TextOptions{.iSize = 24, .iWidth = 200, .iHeight = 70}),
+		"TextObject");
+	page.Centre(New<TextObject>("A text that is much too long for its box becomes smaller", 0, 0,
+								TextOptions{.iSize = 30, .iWidth = 200, .iHeight = 70, .bShrinkToFit = true}),
 				"shrunk to fit");
-	auto framed = New<TextObject>("", 0, 0, 20, 180, 40, "left", "ERASBD.TTF", 0x8A464C, false);
-	framed->EnableEditing(20, false, false, "A name");
+	auto framed = New<TextObject>("", 0, 0,
+								  TextOptions{.iSize = 20,
+											  .iWidth = 180,
+											  .iHeight = 40,
+											  .sAlign = "left",
+											  .uiColour = 0x8A464C,
+											  .bOutline = false});
+	framed->EnableEditing(20, {.placeholder = "A name"});
 	page.Centre(framed, "as an input");
-	auto input = New<FlashTextObject>("", 0, 0, 20, 180, 40, "left", "ERASBD.TTF", 0x8A464C, false);
-	input->EnableEditing(20, false, false, "Type here");
+	auto input = New<FlashTextObject>("", 0, 0,
+									  TextOptions{.iSize = 20,
+												  .iWidth = 180,
+												  .iHeight = 40,
+												  .sAlign = "left",
+												  .uiColour = 0x8A464C,
+												  .bOutline = false});
+	input->EnableEditing(20, {.placeholder = "Type here"});
 	Overlay(page, input, {180, 40}, "FlashTextObject");
 	page.Cell("NewTag")->addChild(New<NewTag>(0, 0));
 }
@@ -133,11 +150,14 @@ void Gallery::ShowPanels()
 	for (const char* sFrame :
 		 {"dialogBackgroundGrid9", "brownFrame_grid9", "lightBrownFrame_Grid9", "frame_grid9"})
 		page.Centre(New<Grid9Sprite>("hud", sFrame, 200, 110), sFrame);
-	page.Centre(New<ColouredPoly>(0, 0, 200, 100, 0xFEF2D1, 1, true, 25, 4, 0x8A464C), "ColouredPoly");
+	page.Centre(New<ColouredPoly>(
+					0, 0, 200, 100, 0xFEF2D1, 1,
+					ColouredPolyOptions{.bRounded = true, .fBorderWidth = 4, .uiBorderColour = 0x8A464C}),
+				"ColouredPoly");
 
 	page.Cell("HeaderBar", 3)->addChild(New<HeaderBar>(0, "A Title"));
 	for (int iStyle : {CheckBox::STYLE_BLACK, CheckBox::STYLE_BROWN}) {
-		auto box = New<CheckBox>("Tell me more", true, nullptr, iStyle);
+		auto box = New<CheckBox>("Tell me more", CheckBoxOptions{.iStyle = iStyle});
 		box->SetChecked(iStyle == CheckBox::STYLE_BROWN);
 		box->setPosition(-160, -10);
 		page.Cell("CheckBox")->addChild(box);

@@ -10,7 +10,7 @@ void AssetDownloader::AddFile(const std::string& sFolder, const std::string& sFi
 	AssetManager* pAssets = AssetManager::Instance();
 	std::string sPath = pAssets->GetBitmapDirectory() + sFolder + sFileName;
 	if (!Files::StaysInside(sPath) || Files::Exists(pAssets->GetFileLocation(sPath)) ||
-		Files::Exists(pAssets->GetFileLocation(sPath, true)))
+		Files::Exists(pAssets->GetFileLocation(sPath, {.bForceStorage = true})))
 		return;
 	if (pAssets->GetServerPath().empty())
 		return;

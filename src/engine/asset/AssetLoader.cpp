@@ -26,12 +26,12 @@ void AssetLoader::AddBinAsset(const std::string& sName, const std::string& sFold
 	Add(BatchLoader::Kind::Bytes, sName, sFolder + sName + sExtension);
 }
 
-void AssetLoader::AddImageAsset(const std::string& sName, const std::string& sFolder, const std::string&,
-								const std::string& sExtension, const std::string& sItemPrefix, bool bResolve)
+void AssetLoader::AddImageAsset(const std::string& sName, const std::string& sFolder,
+								const ImageAssetOptions& options)
 {
-	std::string sLocation = sFolder + sName + sExtension;
-	Add(BatchLoader::Kind::Picture, sItemPrefix + sName,
-		bResolve ? AssetManager::Instance()->GetFileLocation(sLocation) : sLocation);
+	std::string sLocation = sFolder + sName + options.sExtension;
+	Add(BatchLoader::Kind::Picture, options.sItemPrefix + sName,
+		options.bResolve ? AssetManager::Instance()->GetFileLocation(sLocation) : sLocation);
 	m_imageAssetName.push_back(sName);
 }
 

@@ -2,6 +2,13 @@
 
 #include "platform/files/BatchLoader.h"
 
+struct ImageAssetOptions
+{
+	std::string sExtension = ".png";
+	std::string sItemPrefix{};
+	bool bResolve = false;
+};
+
 // One named batch of files for the game: a stage of the loading screen, a saved journal, a pack. Whoever
 // knows the name reads the contents back while the batch lives. Locations are folder + name + extension.
 class AssetLoader : public Object
@@ -19,8 +26,7 @@ public:
 					 const std::string& sBytes = "0", const std::string& sExtension = ".bin");
 	// With bResolve folder and name are a path below "Data/".
 	void AddImageAsset(const std::string& sName, const std::string& sFolder = "",
-					   const std::string& sBytes = "0", const std::string& sExtension = ".png",
-					   const std::string& sItemPrefix = "", bool bResolve = false);
+					   const ImageAssetOptions& options = {});
 	// A pack; the folder is one of the install folder.
 	void AddZipLoader(const std::string& sName, const std::string& sFolder, const std::string& sBytes,
 					  std::function<void()> onLoaded, const std::string& sExtension = ".zip",

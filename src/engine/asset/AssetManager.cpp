@@ -41,12 +41,12 @@ void AssetManager::Initialise(std::function<void()> onReady, const std::string&)
 	});
 }
 
-std::string AssetManager::GetFileLocation(const std::string& sPath, bool bForceStorage,
-										  bool bForceInstall) const
+std::string AssetManager::GetFileLocation(const std::string& sPath, const FileLocationOptions& options) const
 {
 	bool bUnpacked = (EngineSwitches::IS_ANDROID && !EngineSwitches::IS_AMAZON_STORE) ||
-					 EngineSwitches::DOWNLOAD_ZIP_FILES || bForceStorage;
-	return bUnpacked && !bForceInstall ? Files::Storage("Data/" + sPath) : Files::Install("Data/" + sPath);
+					 EngineSwitches::DOWNLOAD_ZIP_FILES || options.bForceStorage;
+	return bUnpacked && !options.bForceInstall ? Files::Storage("Data/" + sPath)
+											   : Files::Install("Data/" + sPath);
 }
 
 std::string AssetManager::GetServerPath() const
@@ -56,7 +56,7 @@ std::string AssetManager::GetServerPath() const
 
 void AssetManager::WalkFolder(const std::string& sFolder, bool bForceStorage, const FileVisitor& visit) const
 {
-	std::string sLocation = GetFileLocation(sFolder, bForceStorage);
+	std::string sLocation = GetFileLocation(sFolder, {.bForceStorage = bForceStorage});
 	for (const Files::Entry& entry : Files::List(sLocation))
 		if (entry.bFolder)
 			WalkFolder(sFolder + "/" + entry.sName, bForceStorage, visit);
@@ -89,7 +89,7 @@ void AssetManager::loadPersistantAssets(const std::string& sFolder, AssetLoader*
 	WalkFolder(sFolder, false,
 			   [&](const std::string& sPath, const std::string& sLocation, const std::string& sFile) {
 				   if (!bCache)
-					   pLoader->AddImageAsset(sFile, sLocation, "0", "", sPath);
+					   pLoader->AddImageAsset(sFile, sLocation, {.sExtension = "", .sItemPrefix = sPath});
 				   else if (Ref<Pixels> pixels = pLoaded->m_pLoader->getPicture(sPath + sFile))
 					   BitmapManager::Instance()->EmbedForGood((sPath + sFile).substr(sFolder.size() + 1),
 															   pixels);
@@ -224,28 +224,18 @@ void AssetManager::LoadedImages(std::function<void()> onDone)
 
 Ref<BitmapContainer> AssetManager::RequestBitmapContainer(const std::string& sName,
 														  std::function<void()> onLoaded,
-														  bool bNameIsLocation, bool bCreateTexture,
-														  bool bCreateTextureLater, bool bAddToBitmaps,
-														  bool bServerImage)
+														  const BitmapRequestOptions& options)
 {
 	if (sName.empty())
 		return nullptr;
-	return BitmapManager::Instance()->RequestBitmapContainer(sName, std::move(onLoaded), bNameIsLocation,
-															 bCreateTexture, bCreateTextureLater,
-															 bAddToBitmaps, bServerImage);
+	return BitmapManager::Instance()->RequestBitmapContainer(sName, std::move(onLoaded), options);
 }
 
 Ref<BitmapContainer> AssetManager::RequestBitmapContainerNew(const std::string& sName,
 															 std::function<void()> onLoaded,
-															 bool bNameIsLocation, bool bCreateTexture,
-															 bool bCreateTextureLater, bool bServerImage,
-															 bool bForceInstall)
+															 const BitmapRequestOptions& options)
 {
-	if (sName.empty())
-		return nullptr;
-	return BitmapManager::Instance()->RequestBitmapContainer(sName, std::move(onLoaded), bNameIsLocation,
-															 bCreateTexture, bCreateTextureLater, true,
-															 bServerImage, bForceInstall);
+	return RequestBitmapContainer(sName, std::move(onLoaded), options);
 }
 
 Ref<BitmapData> AssetManager::RequestBitmap(const std::string& sName, std::function<void()>)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/asset/BitmapRequestOptions.h"
 #include "platform/base/Single.h"
 #include "platform/files/Xml.h"
 
@@ -13,6 +14,12 @@ namespace classic {
 class Sprite;
 }
 
+struct FileLocationOptions
+{
+	bool bForceStorage = false;
+	bool bForceInstall = false;
+};
+
 // Where the game finds its data files and asks for its pictures. The data tree "Data/" lies in the install
 // folder or, on devices that get it in packs, unpacked in the storage folder.
 class AssetManager : public Single<AssetManager>
@@ -25,8 +32,7 @@ public:
 	void Initialise(std::function<void()> onReady, const std::string& sServerPath = "");
 
 	// Where "Data/" + path lies; nobody looks whether it is there.
-	std::string GetFileLocation(const std::string& sPath, bool bForceStorage = false,
-								bool bForceInstall = false) const;
+	std::string GetFileLocation(const std::string& sPath, const FileLocationOptions& options = {}) const;
 	std::string GetBitmapDirectory() const { return "bitmaps/"; }
 	// Where the content server keeps the data tree; empty when nothing is to be downloaded.
 	std::string GetServerPath() const;
@@ -71,14 +77,10 @@ public:
 
 	// A picture that may still have to be loaded; none for an empty name.
 	Ref<BitmapContainer> RequestBitmapContainer(const std::string& sName, std::function<void()> onLoaded = {},
-												bool bNameIsLocation = false, bool bCreateTexture = true,
-												bool bCreateTextureLater = false, bool bAddToBitmaps = true,
-												bool bServerImage = false);
+												const BitmapRequestOptions& options = {});
 	Ref<BitmapContainer> RequestBitmapContainerNew(const std::string& sName,
 												   std::function<void()> onLoaded = {},
-												   bool bNameIsLocation = false, bool bCreateTexture = true,
-												   bool bCreateTextureLater = false,
-												   bool bServerImage = false, bool bForceInstall = false);
+												   const BitmapRequestOptions& options = {});
 	// Only what is cached; the callback is never called.
 	Ref<BitmapData> RequestBitmap(const std::string& sName, std::function<void()> onReady = {});
 	Ref<BitmapData> RequestBitmapNew(const std::string& sName, std::function<void()> onReady = {});

@@ -6,21 +6,22 @@
 #include "platform/files/BatchLoader.h"
 #include "platform/files/Files.h"
 
-BitmapContainer::BitmapContainer(const std::string& sLocation, std::function<void()> onLoaded, bool bNoData,
-								 const std::string& sAssetName, bool bCreateTexture, bool bCreateTextureLater,
-								 bool bAddToBitmaps, bool bServerImage)
+BitmapContainer::BitmapContainer(const std::string& sLocation, std::function<void()> onLoaded,
+								 const BitmapContainerOptions& options)
 	: m_Name(sLocation),
-	  m_NameNoPath(sAssetName.empty() ? sLocation : sAssetName),
+	  m_NameNoPath(options.sAssetName.empty() ? sLocation : options.sAssetName),
 	  m_pOnLoadCallback(std::move(onLoaded)),
-	  m_bCreateTexture(bCreateTexture),
-	  m_bAddToBitmaps(bAddToBitmaps),
-	  m_bSaveFile(bServerImage)
+	  m_bCreateTexture(options.bCreateTexture),
+	  m_bAddToBitmaps(options.bAddToBitmaps),
+	  m_bSaveFile(options.bServerImage)
 {
-	m_bLoaded = bNoData;
-	if (bNoData)
+	m_bLoaded = options.bNoData;
+	if (options.bNoData)
 		return;
 	if ((m_pData = BitmapManager::Instance()->RequestBitmap(m_NameNoPath))) {
-		m_pBitmap = New<Bitmap>(m_pData, bCreateTexture, bCreateTextureLater, m_NameNoPath);
+		m_pBitmap = New<Bitmap>(m_pData, BitmapOptions{.bCreateTexture = options.bCreateTexture,
+													   .bCreateEmptyTexture = options.bCreateTextureLater,
+													   .sName = m_NameNoPath});
 		m_bLoaded = true;
 		width = m_pData->width();
 		height = m_pData->height();
@@ -28,7 +29,9 @@ BitmapContainer::BitmapContainer(const std::string& sLocation, std::function<voi
 	}
 	m_pData = New<BitmapData>(1, 1);
 	m_pData->m_fileName = m_NameNoPath;
-	m_pBitmap = New<Bitmap>(nullptr, bCreateTexture, bCreateTextureLater, m_NameNoPath);
+	m_pBitmap = New<Bitmap>(nullptr, BitmapOptions{.bCreateTexture = options.bCreateTexture,
+												   .bCreateEmptyTexture = options.bCreateTextureLater,
+												   .sName = m_NameNoPath});
 }
 
 void BitmapContainer::Load(PictureHolder* pHolder)

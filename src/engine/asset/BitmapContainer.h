@@ -4,6 +4,16 @@
 #include "engine/graphics/Bitmap.h"
 #include "platform/files/BatchLoader.h"
 
+struct BitmapContainerOptions
+{
+	bool bNoData = false;
+	std::string sAssetName{};
+	bool bCreateTexture = true;
+	bool bCreateTextureLater = false;
+	bool bAddToBitmaps = true;
+	bool bServerImage = false;
+};
+
 // One picture that somebody asked for and that may still be loading. Attached to a holder it shows there at
 // once or when it arrives. Its callback runs at most once.
 class BitmapContainer : public Object
@@ -11,9 +21,8 @@ class BitmapContainer : public Object
 public:
 	// Without an asset name the location is the name in the cache too. With bNoData the bitmap comes later,
 	// by SetBitmap.
-	BitmapContainer(const std::string& sLocation, std::function<void()> onLoaded = {}, bool bNoData = false,
-					const std::string& sAssetName = "", bool bCreateTexture = true,
-					bool bCreateTextureLater = false, bool bAddToBitmaps = true, bool bServerImage = false);
+	BitmapContainer(const std::string& sLocation, std::function<void()> onLoaded = {},
+					const BitmapContainerOptions& options = {});
 
 	int width = 0, height = 0; // once known
 

@@ -34,7 +34,8 @@ static std::string FindOrDownload(const std::string& sPath, bool& bDownload)
 	AssetManager* pAssets = AssetManager::Instance();
 	bDownload = false;
 	for (bool bStorage : {false, true})
-		if (std::string sLocation = pAssets->GetFileLocation(sPath, bStorage); Files::Exists(sLocation))
+		if (std::string sLocation = pAssets->GetFileLocation(sPath, {.bForceStorage = bStorage});
+			Files::Exists(sLocation))
 			return sLocation;
 	if (!Files::StaysInside(sPath) || pAssets->GetServerPath().empty())
 		return "";
@@ -44,21 +45,23 @@ static std::string FindOrDownload(const std::string& sPath, bool& bDownload)
 
 Ref<BitmapContainer> BitmapManager::RequestBitmapContainer(const std::string& sName,
 														   std::function<void()> onLoaded,
-														   bool bNameIsLocation, bool bCreateTexture,
-														   bool bCreateTextureLater, bool bAddToBitmaps,
-														   bool bServerImage, bool bForceInstall)
+														   const BitmapRequestOptions& options)
 {
 	std::string sLocation = sName, sPath = AssetManager::Instance()->GetBitmapDirectory() + sName;
-	if (bNameIsLocation)
-		bServerImage = false;
-	else if (bServerImage) {
+	bool bServerImage = options.bServerImage && !options.bNameIsLocation;
+	if (bServerImage) {
 		sLocation = FindOrDownload(sPath, bServerImage);
 		if (bServerImage)
 			Trace("missing image, downloading: " + sName);
-	} else
-		sLocation = AssetManager::Instance()->GetFileLocation(sPath, false, bForceInstall);
-	return New<BitmapContainer>(sLocation, std::move(onLoaded), false, sName, bCreateTexture,
-								bCreateTextureLater, bAddToBitmaps, bServerImage);
+	} else if (!options.bNameIsLocation)
+		sLocation =
+			AssetManager::Instance()->GetFileLocation(sPath, {.bForceInstall = options.bForceInstall});
+	return New<BitmapContainer>(sLocation, std::move(onLoaded),
+								BitmapContainerOptions{.sAssetName = sName,
+													   .bCreateTexture = options.bCreateTexture,
+													   .bCreateTextureLater = options.bCreateTextureLater,
+													   .bAddToBitmaps = options.bAddToBitmaps,
+													   .bServerImage = bServerImage});
 }
 
 void BitmapManager::EmbedBitmap(const std::string& sName, const Ref<Pixels>& pixels)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/asset/BitmapRequestOptions.h"
 #include "engine/graphics/BitmapData.h"
 #include "platform/picture/Pixels.h"
 
@@ -26,9 +27,7 @@ public:
 	Ref<BitmapData> RequestBitmap(const std::string& sName, std::function<void()> onReady = {});
 	// With bServerImage a picture that is not on the device is fetched from the content server and stored.
 	Ref<BitmapContainer> RequestBitmapContainer(const std::string& sName, std::function<void()> onLoaded = {},
-												bool bNameIsLocation = false, bool bCreateTexture = true,
-												bool bCreateTextureLater = false, bool bAddToBitmaps = true,
-												bool bServerImage = false, bool bForceInstall = false);
+												const BitmapRequestOptions& options = {});
 
 	void EmbedBitmap(const std::string& sName, const Ref<Pixels>& pixels);
 	// For pictures that are not below "bitmaps/" and so could never be loaded again: DestroyBitmap spares

@@ -7,10 +7,12 @@ static Ref<SkeletalSprite> MakeFigure(const std::string& sSkeleton, const std::s
 									  const std::string& sSubFolder)
 {
 	if (sSheet.empty())
-		return New<SkeletalSprite>(sSkeleton, "effects/" + sSkeleton + "/");
+		return New<SkeletalSprite>(sSkeleton, SkeletalSpriteOptions{.sFolder = "effects/" + sSkeleton + "/"});
 	if (sSubFolder.empty())
-		return New<SkeletalSprite>(sSkeleton, "", sSheet);
-	return New<SkeletalSprite>(sSkeleton, sSheet + "/" + sSubFolder + "/", sSheet, sSubFolder + "/");
+		return New<SkeletalSprite>(sSkeleton, SkeletalSpriteOptions{.sFolder = "", .sSheet = sSheet});
+	return New<SkeletalSprite>(sSkeleton, SkeletalSpriteOptions{.sFolder = sSheet + "/" + sSubFolder + "/",
+																.sSheet = sSheet,
+																.sSheetSubPath = sSubFolder + "/"});
 }
 
 FlashAnimationEffect::FlashAnimationEffect(const std::string& sSkeleton, const Vec2F& vPosition,

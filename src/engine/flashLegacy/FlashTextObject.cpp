@@ -5,19 +5,20 @@
 
 using classic::EventType;
 
-FlashTextObject::FlashTextObject(const std::string& sText, int x, int y, int iSize, int iWidth, int iHeight,
-								 const std::string& sAlign, const std::string& sFont, uint32_t uiColour,
-								 bool bOutline, uint32_t uiOutlineColour, bool bUnderline, bool bShrinkToFit,
-								 int iMinFontSize)
-	: m_Text(New<classic::TextField>(iWidth, iHeight)),
-	  m_bResizeText(bShrinkToFit),
-	  m_iMinFontSize(iMinFontSize)
+FlashTextObject::FlashTextObject(const std::string& sText, int x, int y, const TextOptions& options)
+	: m_Text(New<classic::TextField>(options.iWidth, options.iHeight)),
+	  m_bResizeText(options.bShrinkToFit),
+	  m_iMinFontSize(options.iMinFontSize)
 {
 	setMouseEnabled(false);
-	std::string sFontName = AssetManager::Instance()->RequestFont(sFont).value_or("");
-	m_Text->setDefaultTextFormat({sFontName, double(iSize), uiColour, false, false, bUnderline, sAlign});
-	if (bOutline)
-		m_Text->setFilters(TextLook::Outline(uiOutlineColour));
+	std::string sFontName = AssetManager::Instance()->RequestFont(options.sFont).value_or("");
+	m_Text->setDefaultTextFormat({.font = sFontName,
+								  .size = double(options.iSize),
+								  .colour = options.uiColour,
+								  .underline = options.bUnderline,
+								  .align = options.sAlign});
+	if (options.bOutline)
+		m_Text->setFilters(TextLook::Outline(options.uiOutlineColour, options.bDropShadow));
 	m_Text->setPosition(x, y);
 	m_Text->setSelectable(false);
 	m_Text->setMouseEnabled(false);
@@ -59,17 +60,16 @@ void FlashTextObject::SetTextSize(int iSize)
 
 std::string FlashTextObject::text() const { return m_Text->text() == m_sPrefilledText ? "" : m_Text->text(); }
 
-void FlashTextObject::EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultiline,
-									const std::optional<std::string>& placeholder, uint32_t uiFrameColour)
+void FlashTextObject::EnableEditing(int iMaxChars, const EditingOptions& options)
 {
 	m_CurrentText = m_Text->text();
 	m_Text->setInput(true);
 	m_Text->setSelectable(true);
 	m_Text->setMouseEnabled(true);
 	m_Text->setMaxChars(iMaxChars);
-	m_Text->setWordWrap(bMultiline);
-	if (placeholder) {
-		m_sPrefilledText = placeholder;
+	m_Text->setWordWrap(options.bMultiline);
+	if (options.placeholder) {
+		m_sPrefilledText = options.placeholder;
 		LosesFocus();
 		m_CurrentText = m_Text->text();
 		m_Text->removeEventListener(m_iFocusIn);
@@ -77,21 +77,21 @@ void FlashTextObject::EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultil
 		m_iFocusIn = m_Text->addEventListener(EventType::FocusIn, Bind(this, &FlashTextObject::GainsFocus));
 		m_iFocusOut = m_Text->addEventListener(EventType::FocusOut, Bind(this, &FlashTextObject::LosesFocus));
 	}
-	if (bTakeFocus)
+	if (options.bTakeFocus)
 		classic::Root::Instance()->setFocus(m_Text);
 
 	double w = m_Text->width(), h = m_Text->height();
 	if (!m_InputFrame) {
 		m_InputFrame = New<FlashSprite>();
 		m_InputFrame->graphics.lineStyle(3, TextLook::kuiFrameLine);
-		m_InputFrame->graphics.beginFill(uiFrameColour);
+		m_InputFrame->graphics.beginFill(options.uiFrameColour);
 		m_InputFrame->graphics.drawRoundRect(0, 0, w, h, 11, 11);
 		m_InputFrame->graphics.endFill();
 		m_InputFrame->setScale9Grid({10, 10, w - 20, h - 20}); // its corners and line keep their form
 		m_InputFrame->setPosition(m_Text->x() - 3, m_Text->y() - 3);
 	}
 	m_InputFrame->setScaleY(1);
-	if (!bMultiline)
+	if (!options.bMultiline)
 		m_InputFrame->setHeight(1.5 * m_Text->textHeight());
 	addChildAt(m_InputFrame, 0);
 }

@@ -12,17 +12,12 @@ public:
 	static constexpr uint32_t DEFAULT_TEXT_COLOUR = TextLook::kuiColour;
 	static constexpr uint32_t DEFAULT_OUTLINE_COLOUR = TextLook::kuiOutline;
 
-	FlashTextObject(const std::string& sText, int x, int y, int iSize = 18, int iWidth = 320,
-					int iHeight = 120, const std::string& sAlign = "center",
-					const std::string& sFont = "ERASBD.TTF", uint32_t uiColour = DEFAULT_TEXT_COLOUR,
-					bool bOutline = true, uint32_t uiOutlineColour = DEFAULT_OUTLINE_COLOUR,
-					bool bUnderline = false, bool bShrinkToFit = false, int iMinFontSize = 10);
+	FlashTextObject(const std::string& sText, int x, int y, const TextOptions& options = {});
 
 	// Of the text shown now, which takes its first size again.
 	void SetColour(uint32_t uiColour);
 	// The hint shows while the input is empty and has no focus.
-	void EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultiline = false,
-					   const std::optional<std::string>& placeholder = {}, uint32_t uiFrameColour = 0xFFFFFF);
+	void EnableEditing(int iMaxChars, const EditingOptions& options = {});
 	// An input left empty shows the text that it had before.
 	void DisableEditing();
 	bool editingEnabled() const { return m_Text->isInput(); }

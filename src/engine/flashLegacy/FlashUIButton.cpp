@@ -11,9 +11,9 @@
 using classic::EventType;
 
 FlashUIButton::FlashUIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown,
-							 const std::string& sOver, const std::string& sGreyed, std::any userData, bool)
+							 const std::string& sOver, const FlashUIButtonOptions& options)
 	: m_ClickedCallback(std::move(callback)),
-	  m_Userdata(std::move(userData)),
+	  m_Userdata(options.userData),
 	  m_SuperSprite(New<FlashSprite>()),
 	  gfxName(sUp)
 {
@@ -21,8 +21,8 @@ FlashUIButton::FlashUIButton(ClickCallback callback, const std::string& sUp, con
 	m_OverGfx = AddImage(sOver.empty() ? sUp : sOver);
 	m_DownGfx = AddImage(sDown);
 	m_UpGfx = AddImage(sUp, Bind(this, &FlashUIButton::AssetAvailableCallback));
-	if (!sGreyed.empty())
-		m_GreyedGfx = AddImage(sGreyed);
+	if (!options.sGreyed.empty())
+		m_GreyedGfx = AddImage(options.sGreyed);
 	Show(m_UpGfx);
 	// The picture may have been there already, before the holder was known.
 	if (m_UpGfx->GetBitmapContainer() && m_UpGfx->GetBitmapContainer()->Loaded())
@@ -39,8 +39,8 @@ Ref<FlashSpriteContainer> FlashUIButton::AddImage(const std::string& sPath, std:
 {
 	Ref<FlashSpriteContainer> image = New<FlashSpriteContainer>();
 	m_SuperSprite->addChild(image->getSprite());
-	image->addChild(
-		AssetManager::Instance()->RequestBitmapContainerNew(sPath, std::move(onLoaded), false, false));
+	image->addChild(AssetManager::Instance()->RequestBitmapContainerNew(sPath, std::move(onLoaded),
+																		{.bCreateTexture = false}));
 	return image;
 }
 

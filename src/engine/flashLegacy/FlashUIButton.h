@@ -4,6 +4,12 @@
 #include "engine/widgets/UIButton.h"
 #include "platform/motion/Timer.h"
 
+struct FlashUIButtonOptions
+{
+	std::string sGreyed{};
+	std::any userData{};
+};
+
 // The image button of the layers above the picture: the scrapbook's arrows, the accept buttons of
 // notifications. A press that leaves it before the release clicks nothing.
 class FlashUIButton : public classic::Sprite
@@ -11,11 +17,9 @@ class FlashUIButton : public classic::Sprite
 public:
 	static constexpr double kfGreyedAlpha = 0.2;
 
-	// The images are picture files; over may be empty for the up image, greyed for none. The last flag
-	// changes nothing.
+	// The images are picture files; over may be empty for the up image, greyed for none.
 	FlashUIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown,
-				  const std::string& sOver, const std::string& sGreyed = "", std::any userData = {},
-				  bool bFlag = false);
+				  const std::string& sOver, const FlashUIButtonOptions& options = {});
 
 	void SetClickCallback(ClickCallback callback) { m_ClickedCallback = std::move(callback); }
 	void SetUserData(std::any userData) { m_Userdata = std::move(userData); }

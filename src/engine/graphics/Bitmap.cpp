@@ -4,14 +4,14 @@
 
 using display::Texture;
 
-Bitmap::Bitmap(BitmapData* pData, bool bCreateTexture, bool bCreateEmptyTexture, const std::string& sName)
-	: bitmap(New<classic::Bitmap>())
+Bitmap::Bitmap(BitmapData* pData, const BitmapOptions& options) : bitmap(New<classic::Bitmap>())
 {
 	Show(pData);
 	TextureManager* pTextures = TextureManager::Instance();
-	Texture* pTexture = bCreateTexture && pData					? pTextures->GetTexture(pData)
-						: bCreateTexture || bCreateEmptyTexture ? pTextures->GetEmptyTexture(sName)
-																: nullptr;
+	Texture* pTexture = options.bCreateTexture && pData ? pTextures->GetTexture(pData)
+						: options.bCreateTexture || options.bCreateEmptyTexture
+							? pTextures->GetEmptyTexture(options.sName)
+							: nullptr;
 	if (pTexture)
 		addChild(m_image = New<display::Image>(pTexture));
 	else

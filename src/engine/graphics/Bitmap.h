@@ -5,6 +5,13 @@
 #include "platform/display/Container.h"
 #include "platform/display/Image.h"
 
+struct BitmapOptions
+{
+	bool bCreateTexture = true;
+	bool bCreateEmptyTexture = false;
+	std::string sName{};
+};
+
 // Shows one picture, through the texture that all who show that file share. It keeps the same pixels as a
 // classic bitmap, from which portraits are drawn.
 class Bitmap : public display::Container
@@ -12,8 +19,7 @@ class Bitmap : public display::Container
 public:
 	// Without a texture it only holds the classic picture, and takes no touches. The empty texture is a
 	// placeholder until the picture has arrived.
-	explicit Bitmap(BitmapData* pData = nullptr, bool bCreateTexture = true, bool bCreateEmptyTexture = false,
-					const std::string& sName = "");
+	explicit Bitmap(BitmapData* pData = nullptr, const BitmapOptions& options = {});
 
 	void SetTexture(display::Texture* pTexture);
 	void SetBitmapData(BitmapData* pData, bool bCreateTexture = false);

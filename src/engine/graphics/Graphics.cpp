@@ -73,11 +73,12 @@ void Graphics::drawRoundRect(double x, double y, double fWidth, double fHeight, 
 void Graphics::moveTo(double x, double y) { Shape().graphics.moveTo(x, y); }
 void Graphics::lineTo(double x, double y) { Shape().graphics.lineTo(x, y); }
 
-void Graphics::beginBitmapFill(BitmapData* pData, std::optional<Matrix> matrix, bool bRepeat, bool bSmooth)
+void Graphics::beginBitmapFill(BitmapData* pData, std::optional<Matrix> matrix,
+							   const classic::BitmapFillOptions& options)
 {
 	Own().m_BitmapToFill2 = New<classic::Shape>();
-	Own().m_BitmapToFill2->graphics.beginBitmapFill(pData ? pData->m_BitmapData : nullptr, {}, bRepeat,
-													bSmooth);
+	Own().m_BitmapToFill2->graphics.beginBitmapFill(pData ? pData->m_BitmapData : nullptr, {},
+													{.bRepeat = options.bRepeat, .bSmooth = options.bSmooth});
 	Own().m_Matrix = matrix;
 }
 
@@ -150,33 +151,33 @@ void Graphics::Insert(Image* pImage, bool bAtBack, int iIndex)
 		m_Sprite->addChild(pImage);
 }
 
-Image* Graphics::FillFromBitmapData(const Ref<Pixels>& pixels, bool bAtBack, int iIndex, bool bOpaque)
+Image* Graphics::FillFromBitmapData(const Ref<Pixels>& pixels, const PixelFillOptions& options)
 {
 	if (!pixels)
 		return nullptr;
 	Ref<BitmapData> data = New<BitmapData>(pixels);
 	Image* pImage = CreateImage(TextureManager::Instance()->CreateFillTexture(data));
-	if (bOpaque) {
+	if (options.bOpaque) {
 		pImage->setBlendMode(display::Blend::None);
 		m_Sprite->setBlendMode(display::Blend::None);
 	}
-	Insert(pImage, bAtBack, iIndex);
+	Insert(pImage, options.bAtBack, options.iIndex);
 	return pImage;
 }
 
-Image* Graphics::FillFromSprite(const classic::Node* pSource, bool bAtBack, int iIndex,
-								std::optional<Matrix> matrix, double fWidth, double fHeight)
+Image* Graphics::FillFromSprite(const classic::Node* pSource, const SpriteFillOptions& options)
 {
 	if (!pSource)
 		return nullptr;
+	double fWidth = options.fWidth, fHeight = options.fHeight;
 	if (fWidth == 0)
 		fWidth = pSource->width(), fHeight = pSource->height();
-	Image* pImage = Rasterise(*pSource, matrix.value_or(Matrix()), fWidth, fHeight);
+	Image* pImage = Rasterise(*pSource, options.matrix.value_or(Matrix()), fWidth, fHeight);
 	if (!pImage)
 		return nullptr;
-	if (matrix)
-		pImage->setX(-matrix->tx);
-	Insert(pImage, bAtBack, iIndex);
+	if (options.matrix)
+		pImage->setX(-options.matrix->tx);
+	Insert(pImage, options.bAtBack, options.iIndex);
 	return pImage;
 }
 

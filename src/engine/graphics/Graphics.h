@@ -6,6 +6,22 @@
 #include "platform/display/Container.h"
 #include "platform/display/Image.h"
 
+struct PixelFillOptions
+{
+	bool bAtBack = true;
+	int iIndex = 0;
+	bool bOpaque = false;
+};
+
+struct SpriteFillOptions
+{
+	bool bAtBack = true;
+	int iIndex = 0;
+	std::optional<display::Matrix> matrix{};
+	double fWidth = 0; // 0 for the size of the drawing itself
+	double fHeight = 0;
+};
+
 // Draws vector shapes onto a display object: what was drawn since the first call becomes one image when the
 // drawing is ended. It costs nothing until something is drawn. The images are this object's until `clear`.
 class Graphics
@@ -25,8 +41,8 @@ public:
 	void moveTo(double x, double y);
 	void lineTo(double x, double y);
 	// A picture as the fill. The matrix places the image that comes of it, not the picture in it.
-	void beginBitmapFill(BitmapData* pData, std::optional<display::Matrix> matrix = {}, bool bRepeat = true,
-						 bool bSmooth = false);
+	void beginBitmapFill(BitmapData* pData, std::optional<display::Matrix> matrix = {},
+						 const classic::BitmapFillOptions& options = {});
 	// These two need a fill that was begun.
 	void drawRect(double x, double y, double fWidth, double fHeight);
 	void drawTriangles(const std::vector<double>& aVertices, const std::vector<int>& aIndices = {},
@@ -36,11 +52,8 @@ public:
 	void endFill(bool bAtBack = true);
 
 	// Images of pixels and of classic drawings. Opaque ones are written as they are, for large backgrounds.
-	display::Image* FillFromBitmapData(const Ref<Pixels>& pixels, bool bAtBack = true, int iIndex = 0,
-									   bool bOpaque = false);
-	display::Image* FillFromSprite(const classic::Node* pSource, bool bAtBack = true, int iIndex = 0,
-								   std::optional<display::Matrix> matrix = {}, double fWidth = 0,
-								   double fHeight = 0);
+	display::Image* FillFromBitmapData(const Ref<Pixels>& pixels, const PixelFillOptions& options = {});
+	display::Image* FillFromSprite(const classic::Node* pSource, const SpriteFillOptions& options = {});
 	// For a drawing that changes again and again: it is drawn into the same texture.
 	void FillFromCachedSprite(const classic::Node* pSource);
 

@@ -10,12 +10,11 @@
 // Figures are drawn around the middle of a tile.
 static constexpr double kfRootX = -60;
 
-SkeletalSprite::SkeletalSprite(const std::string& sContainer, std::optional<std::string> sFolder,
-							   const std::string& sSheet, const std::string& sSheetSubPath, bool bAlsoFiles)
+SkeletalSprite::SkeletalSprite(const std::string& sContainer, const SkeletalSpriteOptions& options)
 	: m_pSkeleton(SkeletalAnimationManager::Instance()->GetAnimationContainer(sContainer)),
-	  m_sFolder(std::move(sFolder)),
-	  m_sSheet(sSheet),
-	  m_sSheetSubPath(sSheetSubPath)
+	  m_sFolder(options.sFolder),
+	  m_sSheet(options.sSheet),
+	  m_sSheetSubPath(options.sSheetSubPath)
 {
 	if (!m_pSkeleton) {
 		Trace("SkeletalSprite() : no skeleton " + sContainer);
@@ -23,11 +22,11 @@ SkeletalSprite::SkeletalSprite(const std::string& sContainer, std::optional<std:
 	}
 	for (BoneNode* pNode : m_pSkeleton->m_Bones) {
 		BoneSprite* pBone = m_aBones.emplace_back(New<BoneSprite>(pNode));
-		if (m_sFolder && (sSheet.empty() || bAlsoFiles))
+		if (m_sFolder && (options.sSheet.empty() || options.bAlsoFiles))
 			pBone->SetBitmap(AssetManager::Instance()->RequestBitmapContainer(
-				*m_sFolder + pNode->m_sName + ".png", {}, false, sSheet.empty()));
-		if (!sSheet.empty())
-			pBone->SetBitmapFromSpriteSheet(sSheet, sSheetSubPath + pNode->m_sName);
+				*m_sFolder + pNode->m_sName + ".png", {}, {.bCreateTexture = options.sSheet.empty()}));
+		if (!options.sSheet.empty())
+			pBone->SetBitmapFromSpriteSheet(options.sSheet, options.sSheetSubPath + pNode->m_sName);
 	}
 	m_pRoot = New<SkeletonRoot>(m_aBones);
 	AddSpritesToRoot();
@@ -69,21 +68,20 @@ classic::Sprite* SkeletalSprite::GetRootSpriteFlash()
 	return m_pFlashRoot;
 }
 
-void SkeletalSprite::SetAnimation(const std::string& sName, bool, bool bRestart,
-								  std::function<void()> finished)
+void SkeletalSprite::SetAnimation(const std::string& sName, const PlaybackOptions& options)
 {
-	if (!bRestart && IsAnimation(sName))
+	if (!options.bRestart && IsAnimation(sName))
 		return;
 	SkeletalAnimation* pAnimation = m_pSkeleton->GetAnimation(sName);
 	if (!pAnimation) {
 		Trace("SkeletalSprite.SetAnimation() : " + m_pSkeleton->m_ID + " has no animation " + sName);
 		return;
 	}
-	m_FinishedCallback = std::move(finished);
+	m_FinishedCallback = options.finished;
 	m_pAnimation = pAnimation;
 	for (BoneSprite* pBone : m_aBones)
 		pBone->SetAnimation(sName);
-	SetFrame(pAnimation->m_iStartFrame, true);
+	SetFrame(pAnimation->m_iStartFrame, {.bRedrawFlash = true});
 	CalcBoundingBox();
 	m_bFinished = false;
 }
@@ -136,14 +134,14 @@ bool SkeletalSprite::PassEnd()
 	return true;
 }
 
-void SkeletalSprite::SetFrame(int iFrame, bool bRedrawFlash, bool bResetTimer)
+void SkeletalSprite::SetFrame(int iFrame, const SkeletalFrameOptions& options)
 {
 	if (!m_pAnimation)
 		return;
 	m_iFrame = std::clamp(iFrame, 0, LastFrame());
-	if (bResetTimer)
+	if (options.bResetTimer)
 		m_fTimer = m_iFrame;
-	ShowFrame(bRedrawFlash);
+	ShowFrame(options.bRedrawFlash);
 }
 
 void SkeletalSprite::ShowFrame(bool bRedrawFlash)
@@ -152,7 +150,7 @@ void SkeletalSprite::ShowFrame(bool bRedrawFlash)
 		pBone->SetFrame(m_iFrame, bRedrawFlash);
 }
 
-void SkeletalSprite::redrawFlash() { SetFrame(0, true); }
+void SkeletalSprite::redrawFlash() { SetFrame(0, {.bRedrawFlash = true}); }
 
 void SkeletalSprite::CalcBoundingBox()
 {

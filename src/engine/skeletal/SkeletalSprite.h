@@ -5,6 +5,26 @@
 #include "engine/sprite/Sprite.h"
 #include "engine/utility/Rect.h"
 
+struct SkeletalSpriteOptions
+{
+	std::optional<std::string> sFolder{};
+	std::string sSheet{};
+	std::string sSheetSubPath{};
+	bool bAlsoFiles = false;
+};
+
+struct PlaybackOptions
+{
+	bool bRestart = false;
+	std::function<void()> finished{};
+};
+
+struct SkeletalFrameOptions
+{
+	bool bRedrawFlash = false;
+	bool bResetTimer = true;
+};
+
 // An animated figure: a person, a pet, an oven, a door, the ghost. Its owner moves it on once a frame.
 class SkeletalSprite : public Sprite
 {
@@ -12,18 +32,15 @@ public:
 	// With a sheet the bones take their images from it, named `sSheetSubPath` and the bone's name; with
 	// bAlsoFiles the picture files of the folder are loaded as well, for portraits. Without a sheet the
 	// folder's pictures show. With neither, the owner dresses the bones.
-	explicit SkeletalSprite(const std::string& sContainer, std::optional<std::string> sFolder = {},
-							const std::string& sSheet = "", const std::string& sSheetSubPath = "",
-							bool bAlsoFiles = false);
+	explicit SkeletalSprite(const std::string& sContainer, const SkeletalSpriteOptions& options = {});
 	~SkeletalSprite() override;
 
 	// Starts an animation, unless it plays already and bRestart is not set. The callback comes at its end,
 	// when it does not loop.
-	void SetAnimation(const std::string& sName, bool = false, bool bRestart = false,
-					  std::function<void()> finished = nullptr);
+	void SetAnimation(const std::string& sName, const PlaybackOptions& options = {});
 	// `bRedrawFlash` brings the copies for portraits up to date as well.
 	void Update(double fSeconds, bool bRedrawFlash = false);
-	void SetFrame(int iFrame, bool bRedrawFlash = false, bool bResetTimer = true);
+	void SetFrame(int iFrame, const SkeletalFrameOptions& options = {});
 	void redrawFlash();
 	void PauseAnim(bool bPaused) { m_bPaused = bPaused; }
 	void SetReverse(bool bReverse) { m_bReverse = bReverse; }

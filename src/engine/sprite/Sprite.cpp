@@ -81,15 +81,17 @@ void Sprite::refreshSprite()
 void Sprite::LoadSprite(const std::string& sPath, std::function<void()> onLoaded,
 						const PictureOptions& options)
 {
-	Show(AssetManager::Instance()->RequestBitmapContainer(sPath, std::move(onLoaded), options.bNameIsLocation,
-														  true, false, false, options.bServerImage),
+	Show(AssetManager::Instance()->RequestBitmapContainer(sPath, std::move(onLoaded),
+														  {.bNameIsLocation = options.bNameIsLocation,
+														   .bAddToBitmaps = false,
+														   .bServerImage = options.bServerImage}),
 		 sPath, options.iChildIndex);
 }
 
 void Sprite::LoadATFBackground(const std::string& sFile, std::function<void()> onLoaded)
 {
-	Show(AssetManager::Instance()->RequestBitmapContainerNew(sFile, std::move(onLoaded), false, true, false,
-															 false, true),
+	Show(AssetManager::Instance()->RequestBitmapContainerNew(sFile, std::move(onLoaded),
+															 {.bForceInstall = true}),
 		 sFile, -1);
 }
 

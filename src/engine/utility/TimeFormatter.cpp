@@ -23,7 +23,7 @@ std::string TimeFormatter::GetTimeString(double fMinutes)
 				 std::floor(fRest / 60), std::fmod(fRest, 60));
 }
 
-std::string TimeFormatter::FormatTimeWithSeconds(double fSeconds, bool bLineBreak, bool bInWords)
+std::string TimeFormatter::FormatTimeWithSeconds(double fSeconds, const TimeFormatOptions& options)
 {
 	double fLeft = std::isfinite(fSeconds) ? std::max(std::round(fSeconds * 1000), 0.0) : 0;
 	auto take = [&](double fUnit) {
@@ -48,9 +48,9 @@ std::string TimeFormatter::FormatTimeWithSeconds(double fSeconds, bool bLineBrea
 	double fHours = take(millisecondsInAnHour), fMinutes = take(millisecondsInAMinute), fRest = take(1000);
 	if (fHours + fMinutes + fRest == 0)
 		return sText;
-	if (bLineBreak)
+	if (options.bLineBreak)
 		sText += "\n";
-	if (!bInWords)
+	if (!options.bInWords)
 		return sText + Print("%02.0f:%02.0f:%02.0f", fHours, fMinutes, fRest);
 	return sText + (fHours > 0 ? Print("%02.0f hours and %02.0f minutes", fHours, fMinutes)
 							   : Print("%02.0f minutes", fMinutes));

@@ -2,6 +2,12 @@
 
 #include <string>
 
+struct TimeFormatOptions
+{
+	bool bLineBreak = false;
+	bool bInWords = false;
+};
+
 // The texts of countdowns and durations on timers, in shops and in dialogs.
 class TimeFormatter
 {
@@ -16,7 +22,7 @@ public:
 	// Short: "02:05:45", "1.5 Days".
 	static std::string GetTimeString(double fMinutes);
 	// Long: "1 week 1 day ", "1 day 01:00:00"; in words the clock reads "01 hours and 30 minutes".
-	static std::string FormatTimeWithSeconds(double fSeconds, bool bLineBreak = false, bool bInWords = false);
+	static std::string FormatTimeWithSeconds(double fSeconds, const TimeFormatOptions& options = {});
 	// Between two dates in milliseconds since the epoch.
 	static std::string FormatTimeLeftWithDates(double fFrom, double fTo);
 };

@@ -3,7 +3,7 @@
 HeaderBar::HeaderBar(double fWidth, const std::string& sTitle, double fBarWidth, bool bFromBitmap)
 	: m_headerBG(
 		  New<Grid9Sprite>("hud", "HEADER", fBarWidth, 0, 72, 47, bFromBitmap ? "hud/HEADER.png" : "")),
-	  m_pTitleText(New<TextObject>(sTitle, 0, 0, 30, fBarWidth, 120))
+	  m_pTitleText(New<TextObject>(sTitle, 0, 0, TextOptions{.iSize = 30, .iWidth = int(fBarWidth)}))
 {
 	double fHeight = m_headerBG->height();
 	m_headerBG->setPosition(fWidth / 2 - m_headerBG->width() / 2, 10 - fHeight / 2);

@@ -6,5 +6,6 @@ InteractableShape::InteractableShape(double x, double y, double fWidth, double f
 									 int iTag)
 	: m_Tag(iTag)
 {
-	addChild(New<ColouredPoly>(x, y, fWidth, fHeight, uiColour, 1, EngineSwitches::IS_IOS, 10));
+	addChild(New<ColouredPoly>(x, y, fWidth, fHeight, uiColour, 1,
+							   ColouredPolyOptions{.bRounded = EngineSwitches::IS_IOS, .fCornerRadius = 10}));
 }

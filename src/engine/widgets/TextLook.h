@@ -27,3 +27,27 @@ template <class Field> void ShrinkToFit(Field* pField, double fWidth, double fHe
 	}
 }
 } // namespace TextLook
+
+struct TextOptions
+{
+	int iSize = 18;
+	int iWidth = 320;
+	int iHeight = 120;
+	std::string sAlign = "center";
+	std::string sFont = "ERASBD.TTF";
+	uint32_t uiColour = TextLook::kuiColour;
+	bool bOutline = true;
+	uint32_t uiOutlineColour = TextLook::kuiOutline;
+	bool bUnderline = false;
+	bool bShrinkToFit = false;
+	int iMinFontSize = 10;
+	bool bDropShadow = false;
+};
+
+struct EditingOptions
+{
+	bool bTakeFocus = false; // only a FlashTextObject can
+	bool bMultiline = false;
+	std::optional<std::string> placeholder{};
+	uint32_t uiFrameColour = 0xFFFFFF;
+};

@@ -4,22 +4,23 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/sprite/SpriteAnimator.h"
 
-TextObject::TextObject(const std::string& sText, int x, int y, int iSize, int iWidth, int iHeight,
-					   const std::string& sAlign, const std::string& sFont, uint32_t uiColour, bool bOutline,
-					   uint32_t uiOutlineColour, bool bUnderline, bool bShrinkToFit, int iMinFontSize,
-					   bool bDropShadow)
-	: m_Text(New<TextField>(iWidth, iHeight)),
-	  m_bResizeText(bShrinkToFit),
-	  m_iMinFontSize(iMinFontSize),
+TextObject::TextObject(const std::string& sText, int x, int y, const TextOptions& options)
+	: m_Text(New<TextField>(options.iWidth, options.iHeight)),
+	  m_bResizeText(options.bShrinkToFit),
+	  m_iMinFontSize(options.iMinFontSize),
 	  m_SuperSprite(New<Sprite>()),
-	  m_align(sAlign)
+	  m_align(options.sAlign)
 {
 	setTouchable(false);
-	std::string sFontName = AssetManager::Instance()->RequestFont(sFont).value_or("");
+	std::string sFontName = AssetManager::Instance()->RequestFont(options.sFont).value_or("");
 	m_Text->setPosition(x, y);
-	m_Text->setTextFormat({sFontName, double(iSize), uiColour, false, false, bUnderline, sAlign});
-	if (bOutline)
-		m_Text->setFilters(TextLook::Outline(uiOutlineColour, bDropShadow));
+	m_Text->setTextFormat({.font = sFontName,
+						   .size = double(options.iSize),
+						   .colour = options.uiColour,
+						   .underline = options.bUnderline,
+						   .align = options.sAlign});
+	if (options.bOutline)
+		m_Text->setFilters(TextLook::Outline(options.uiOutlineColour, options.bDropShadow));
 	m_Text->embedFonts = m_Text->wordWrap = true;
 	m_Text->setTouchable(false);
 	m_SuperSprite->addChild(m_Text);
@@ -59,27 +60,26 @@ std::string TextObject::text() const
 	return !m_Text || m_Text->text() == m_sPrefilledText ? "" : m_Text->text();
 }
 
-void TextObject::EnableEditing(int iMaxChars, bool, bool bMultiline,
-							   const std::optional<std::string>& placeholder, uint32_t uiFrameColour)
+void TextObject::EnableEditing(int iMaxChars, const EditingOptions& options)
 {
 	m_CurrentText = m_Text->text();
 	m_Text->type = "input";
 	m_Text->selectable = m_Text->focusRect = true;
 	m_Text->maxChars = iMaxChars;
-	m_Text->wordWrap = bMultiline;
+	m_Text->wordWrap = options.bMultiline;
 	m_Text->setTouchable(true);
-	if (placeholder) {
-		m_sPrefilledText = placeholder;
+	if (options.placeholder) {
+		m_sPrefilledText = options.placeholder;
 		TextInputLoseFocus();
 		m_CurrentText = m_Text->text();
 	}
 	if (!m_InputFrame) {
 		m_InputFrame = New<Sprite>();
-		m_uiFrameColour = uiFrameColour;
+		m_uiFrameColour = options.uiFrameColour;
 	}
 	// Drawn at its size, so that its corners and its line keep their form.
 	display::Rectangle box = m_Text->localBounds();
-	double fHeight = bMultiline ? box.height : 1.5 * m_Text->textHeight();
+	double fHeight = options.bMultiline ? box.height : 1.5 * m_Text->textHeight();
 	Graphics& frame = m_InputFrame->graphics;
 	frame.clear();
 	frame.lineStyle(3, TextLook::kuiFrameLine);

@@ -16,16 +16,11 @@ public:
 	static constexpr uint32_t DEFAULT_OUTLINE_COLOUR = TextLook::kuiOutline;
 
 	// The box has its upper left corner at (x, y). Without the outline there is no drop shadow either.
-	TextObject(const std::string& sText, int x, int y, int iSize = 18, int iWidth = 320, int iHeight = 120,
-			   const std::string& sAlign = "center", const std::string& sFont = "ERASBD.TTF",
-			   uint32_t uiColour = DEFAULT_TEXT_COLOUR, bool bOutline = true,
-			   uint32_t uiOutlineColour = DEFAULT_OUTLINE_COLOUR, bool bUnderline = false,
-			   bool bShrinkToFit = false, int iMinFontSize = 10, bool bDropShadow = false);
+	TextObject(const std::string& sText, int x, int y, const TextOptions& options = {});
 
 	void SetColour(uint32_t uiColour);
 	// The look of an input field, with a hint while it is empty; typing needs a FlashTextObject.
-	void EnableEditing(int iMaxChars, bool bTakeFocus, bool bMultiline = false,
-					   const std::optional<std::string>& placeholder = {}, uint32_t uiFrameColour = 0xFFFFFF);
+	void EnableEditing(int iMaxChars, const EditingOptions& options = {});
 	void DisableEditing();
 	bool editingEnabled() const;
 	// Empty while the hint shows.

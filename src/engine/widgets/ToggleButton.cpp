@@ -13,7 +13,8 @@ ToggleButton::ToggleButton(std::function<void()> callback, const std::string& sO
 	for (SSSprite* pGfx : {m_OnGfx.get(), m_OffGfx.get(), m_DownGfx.get()})
 		addChild(pGfx);
 	ShowOnly(m_OffGfx);
-	Ref<ColouredPoly> area = New<ColouredPoly>(0, 0, m_OffGfx->width(), m_OffGfx->height(), 0, 0, true, 10);
+	Ref<ColouredPoly> area = New<ColouredPoly>(0, 0, m_OffGfx->width(), m_OffGfx->height(), 0, 0,
+											   ColouredPolyOptions{.bRounded = true, .fCornerRadius = 10});
 	area->AddTouchEvent(Bind(this, &ToggleButton::TouchEnded), Bind(this, &ToggleButton::TouchBegan));
 	addChild(area);
 }

@@ -121,7 +121,8 @@ void TouchButton::AddShadow(double x, double y, double fCornerRadius)
 {
 	if (m_dropShadow)
 		m_dropShadow->dispose();
-	m_dropShadow = New<ColouredPoly>(x, y, GetWidth(), GetHeight(), 0, 0.5, true, fCornerRadius);
+	m_dropShadow = New<ColouredPoly>(x, y, GetWidth(), GetHeight(), 0, 0.5,
+									 ColouredPolyOptions{.bRounded = true, .fCornerRadius = fCornerRadius});
 	m_dropShadow->setVisible(!m_bIsGreyed && !m_bIsDown);
 	m_SuperSprite->addChildAt(m_dropShadow, 0);
 }

@@ -4,14 +4,13 @@
 #include "engine/asset/BitmapContainer.h"
 
 UIButton::UIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown,
-				   const std::string& sOver, const std::string& sGreyed, std::any userData,
-				   const std::string& sSheet, bool bStrip, bool bNativeRelease)
-	: TouchButton(std::move(callback), std::move(userData), bNativeRelease)
+				   const std::string& sOver, const UIButtonOptions& options)
+	: TouchButton(std::move(callback), options.userData, options.bNativeRelease)
 {
 	auto gfx = [&](const std::string& sName, std::function<void()> onLoaded = {}) {
 		Ref<SpriteContainer> holder = New<SpriteContainer>();
-		if (!sSheet.empty())
-			holder->SetSprite(sSheet, bStrip ? StripPathAndExtension(sName) : sName);
+		if (!options.sSheet.empty())
+			holder->SetSprite(options.sSheet, options.bStrip ? StripPathAndExtension(sName) : sName);
 		else
 			holder->addChild(AssetManager::Instance()->RequestBitmapContainer(sName), std::move(onLoaded));
 		holder->getSprite()->setVisible(false);
@@ -21,14 +20,14 @@ UIButton::UIButton(ClickCallback callback, const std::string& sUp, const std::st
 	setName(StripPathAndExtension(sUp));
 	// Without somebody to tell, touches go past it.
 	bool bAnswers = m_ClickedCallback != nullptr;
-	if (!sGreyed.empty())
-		m_GreyedGfx = gfx(sGreyed);
+	if (!options.sGreyed.empty())
+		m_GreyedGfx = gfx(options.sGreyed);
 	m_UpGfx = gfx(sUp, bAnswers ? Bind(this, &UIButton::AnswerTouches) : std::function<void()>());
 	m_DownGfx = gfx(sDown);
 	m_OverGfx = gfx(sOver.empty() ? sUp : sOver);
 	m_pFace = m_UpGfx->getSprite();
 	ShowOnly(m_UpGfx);
-	if (bAnswers && !sSheet.empty())
+	if (bAnswers && !options.sSheet.empty())
 		AnswerTouches();
 }
 

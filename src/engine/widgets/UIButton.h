@@ -3,6 +3,15 @@
 #include "engine/sprite/SpriteContainer.h"
 #include "engine/widgets/TouchButton.h"
 
+struct UIButtonOptions
+{
+	std::string sGreyed{};
+	std::any userData{};
+	std::string sSheet = "hud";
+	bool bStrip = true;
+	bool bNativeRelease = false;
+};
+
 // The button used most: close crosses, page arrows, the HUD's icons. It shows one picture at rest, one while
 // it is pressed and perhaps one when it is greyed. The fourth, for a pointer above it, is there for those who
 // derive from it.
@@ -13,8 +22,7 @@ public:
 	// (bStrip). An empty sheet stands for picture files; the button appears when the first of them has
 	// arrived.
 	UIButton(ClickCallback callback, const std::string& sUp, const std::string& sDown,
-			 const std::string& sOver, const std::string& sGreyed = "", std::any userData = {},
-			 const std::string& sSheet = "hud", bool bStrip = true, bool bNativeRelease = false);
+			 const std::string& sOver, const UIButtonOptions& options = {});
 
 	// "hud/CloseButton.png" is the sheet's picture "CloseButton".
 	static std::string StripPathAndExtension(const std::string& sName);

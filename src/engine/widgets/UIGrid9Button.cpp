@@ -3,13 +3,12 @@
 #include "engine/sprite/Grid9Sprite.h"
 
 UIGrid9Button::UIGrid9Button(ClickCallback callback, const std::string& sSheet, const std::string& sImage,
-							 double fCentreX, double fCentreY, double fWidth, double fHeight,
-							 std::any userData, bool bShadow, double fShadowCorner, double fShadowX,
-							 double fShadowY)
-	: TouchButton(std::move(callback), std::move(userData))
+							 const UIGrid9ButtonOptions& options)
+	: TouchButton(std::move(callback), options.userData)
 {
-	SetFace(New<Grid9Sprite>(sSheet, sImage, fWidth, fHeight, fCentreX, fCentreY));
-	if (bShadow)
-		AddShadow(fShadowX, fShadowY, fShadowCorner);
+	SetFace(New<Grid9Sprite>(sSheet, sImage, options.fWidth, options.fHeight, options.fCentreX,
+							 options.fCentreY));
+	if (options.bShadow)
+		AddShadow(options.fShadowX, options.fShadowY, options.fShadowCorner);
 	AnswerTouches();
 }

@@ -3,13 +3,12 @@
 #include "engine/sprite/SSSprite.h"
 
 UISpriteButton::UISpriteButton(ClickCallback callback, const std::string& sSheet, const std::string& sImage,
-							   std::any userData, bool bShadow, double fShadowCorner, double fShadowX,
-							   double fShadowY)
-	: TouchButton(std::move(callback), std::move(userData))
+							   const UISpriteButtonOptions& options)
+	: TouchButton(std::move(callback), options.userData)
 {
 	setName(sImage);
 	SetFace(New<SSSprite>(sSheet, sImage));
-	if (bShadow)
-		AddShadow(fShadowX, fShadowY, fShadowCorner);
+	if (options.bShadow)
+		AddShadow(options.fShadowX, options.fShadowY, options.fShadowCorner);
 	AnswerTouches();
 }

@@ -4,14 +4,19 @@
 #include "engine/sprite/SSSprite.h"
 
 UITextButton::UITextButton(ClickCallback callback, const std::string& sColour, const std::string& sLabel,
-						   std::any userData, const std::string& sPicturePath, bool bNativeRelease,
-						   int iFontSize, double fWidth)
-	: TouchButton(std::move(callback), std::move(userData), bNativeRelease), m_iFontSize(iFontSize)
+						   const UITextButtonOptions& options)
+	: TouchButton(std::move(callback), options.userData, options.bNativeRelease),
+	  m_iFontSize(options.iFontSize)
 {
-	SetFace(New<Grid9Sprite>("hud", sColour, sPicturePath.empty() ? fWidth : 151, 67, 32, 32, sPicturePath));
+	SetFace(New<Grid9Sprite>("hud", sColour, options.sPicturePath.empty() ? options.fWidth : 151, 67, 32, 32,
+							 options.sPicturePath));
 	AddShadow();
-	textObject = New<TextObject>(sLabel, 0, 0, iFontSize, fWidth, 120, "center", "ERASBD.TTF", 0xD1EAFC, true,
-								 0x403C2B, false, false, 10, true);
+	textObject = New<TextObject>(sLabel, 0, 0,
+								 TextOptions{.iSize = options.iFontSize,
+											 .iWidth = int(options.fWidth),
+											 .uiColour = 0xD1EAFC,
+											 .uiOutlineColour = 0x403C2B,
+											 .bDropShadow = true});
 	m_SuperSprite->addChild(textObject);
 	FitLabel();
 	AnswerTouches();

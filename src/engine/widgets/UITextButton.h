@@ -4,6 +4,15 @@
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/TouchButton.h"
 
+struct UITextButtonOptions
+{
+	std::any userData{};
+	std::string sPicturePath{};
+	bool bNativeRelease = false;
+	int iFontSize = 26;
+	double fWidth = 151;
+};
+
 // The labelled button of dialogs and menus: a coloured plate that sinks when pressed.
 class UITextButton : public TouchButton, public ButtonLabels
 {
@@ -16,8 +25,7 @@ public:
 
 	// With a picture path the plate is that picture, at its usual size, and the width only holds the label.
 	UITextButton(ClickCallback callback, const std::string& sColour, const std::string& sLabel,
-				 std::any userData = {}, const std::string& sPicturePath = "", bool bNativeRelease = false,
-				 int iFontSize = 26, double fWidth = 151);
+				 const UITextButtonOptions& options = {});
 
 	void SetWidth(double fWidth);
 	void SetText(const std::string& sText);

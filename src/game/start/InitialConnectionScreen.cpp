@@ -173,8 +173,12 @@ void InitialConnectionScreen::UploadSaveData()
 		New<RoundedBox>(kiMessageWidth, kiMessageHeight, 18, TextLook::kuiColour, 3, TextLook::kuiOutline);
 	plate->addChild(New<TextObject>("Saving game progress to Server. This may take some time, please do not "
 									"close the game down as it may result in your game progress being lost.",
-									16, 14, 20, kiMessageWidth - 32, kiMessageHeight, "center", "ERASBD.TTF",
-									TextLook::kuiOutline, false));
+									16, 14,
+									TextOptions{.iSize = 20,
+												.iWidth = kiMessageWidth - 32,
+												.iHeight = kiMessageHeight,
+												.uiColour = TextLook::kuiOutline,
+												.bOutline = false}));
 	addChild(plate)->setPosition((GameConfig::SCREEN_W - kiMessageWidth) / 2,
 								 GameConfig::SCREEN_H - kiMessageUp);
 	m_pSavingMessage = plate.get();

@@ -38,8 +38,12 @@ void MobileFirstLogin::Enter()
 	Ref<TextObject> question =
 		New<TextObject>("Do you want to Connect to Facebook to access an existing house, or start a "
 						"new house from the beginning?",
-						kiMargin, 145, 32, kiPopupWidth - 2 * kiMargin, 140, "center", "ERASBD.TTF",
-						TextLook::kuiOutline, false);
+						kiMargin, 145,
+						TextOptions{.iSize = 32,
+									.iWidth = kiPopupWidth - 2 * kiMargin,
+									.iHeight = 140,
+									.uiColour = TextLook::kuiOutline,
+									.bOutline = false});
 	question->setVisible(false); // it can't be read without its paper
 	popup->LoadATFBackground("mobileLogin/Background.png", Bind(question, &TextObject::setVisible, true));
 	popup->addChild(question);

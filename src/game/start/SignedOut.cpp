@@ -8,8 +8,12 @@ static void ContinueClicked(const std::any&) { QMR::RequestNewGameState(QMR::kiG
 
 SignedOut::SignedOut() : StartScreen(0x6090EF)
 {
-	addChild(New<TextObject>("Signed out of My Quillmere.\n\nPlease come back again soon!", 0, 120, 30,
-							 QMR::kiScreenWidth, 200, "center", "ERASBD.TTF", 0xFFFFFF, false));
+	addChild(New<TextObject>("Signed out of My Quillmere.\n\nPlease come back again soon!", 0, 120,
+							 TextOptions{.iSize = 30,
+										 .iWidth = QMR::kiScreenWidth,
+										 .iHeight = 200,
+										 .uiColour = 0xFFFFFF,
+										 .bOutline = false}));
 	Ref<Sprite> emblem = New<Sprite>();
 	emblem->LoadSprite("hud/TW_LOGO_CROP.png");
 	addChild(emblem)->setPosition((QMR::kiScreenWidth - emblem->width()) / 2, 300);

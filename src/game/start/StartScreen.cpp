@@ -54,14 +54,17 @@ TextObject* StartScreen::AddStatusText(const std::string& sText, int iSize)
 	shade->setAlpha(0.75);
 	addChild(shade)->setY(GameConfig::SCREEN_H - kiShadeUp);
 	Ref<TextObject> text =
-		New<TextObject>(sText, 0, GameConfig::SCREEN_H - kiStatusUp, iSize, GameConfig::SCREEN_W, 2 * iSize);
+		New<TextObject>(sText, 0, GameConfig::SCREEN_H - kiStatusUp,
+						TextOptions{.iSize = iSize, .iWidth = GameConfig::SCREEN_W, .iHeight = 2 * iSize});
 	addChild(text);
 	return text;
 }
 
 TextObject* StartScreen::AddVersionLine(const std::string& sText)
 {
-	Ref<TextObject> text = New<TextObject>(sText, 8, GameConfig::SCREEN_H - kiVersionUp, 14, 500, 24, "left");
+	Ref<TextObject> text =
+		New<TextObject>(sText, 8, GameConfig::SCREEN_H - kiVersionUp,
+						TextOptions{.iSize = 14, .iWidth = 500, .iHeight = 24, .sAlign = "left"});
 	addChild(text);
 	return text;
 }

@@ -23,13 +23,13 @@ void Graphics::beginFill(uint32_t uiRGB, double fAlpha)
 	m_bNewPiece = true;
 }
 
-void Graphics::beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix, bool bRepeat, bool bSmooth)
+void Graphics::beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix, const BitmapFillOptions& options)
 {
 	m_Fill = {};
 	m_Fill.bOn =
 		pixels && pixels->width() > 0 && pixels->height() > 0 && matrix.a * matrix.d != matrix.b * matrix.c;
-	m_Fill.pPixels = std::move(pixels), m_Fill.matrix = matrix, m_Fill.bRepeat = bRepeat,
-	m_Fill.bSmooth = bSmooth;
+	m_Fill.pPixels = std::move(pixels), m_Fill.matrix = matrix, m_Fill.bRepeat = options.bRepeat,
+	m_Fill.bSmooth = options.bSmooth;
 	m_bNewPiece = true;
 }
 

@@ -14,6 +14,12 @@ namespace classic {
 using display::Matrix;
 using display::Rectangle;
 
+struct BitmapFillOptions
+{
+	bool bRepeat = true;
+	bool bSmooth = false;
+};
+
 // A vector drawing as a list of pieces, each with its fill, its line and its outline. Where outlines of one
 // fill overlap there is a hole.
 class Graphics
@@ -24,8 +30,8 @@ public:
 	void clear();
 	void beginFill(uint32_t uiRGB, double fAlpha = 1);
 	// The matrix places the picture in the drawing. Without repeating, its border goes on for ever.
-	void beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix = {}, bool bRepeat = true,
-						 bool bSmooth = false);
+	void beginBitmapFill(Ref<Pixels> pixels, const Matrix& matrix = {},
+						 const BitmapFillOptions& options = {});
 	void endFill();
 	// Thickness 0 draws no line. Caps are "none", "round" or "square", joints "miter", "round" or "bevel";
 	// round unless said otherwise.

@@ -59,7 +59,7 @@ bool SecureStore::Read()
 								   sSealed.size() - crypto_secretbox_NONCEBYTES, Raw(sSealed),
 								   Raw(m_sSecret)) != 0)
 		return false;
-	Value values = Value::from_cbor(aOpen, true, false);
+	Value values = Value::from_cbor(aOpen, /*strict*/ true, /*allow_exceptions*/ false);
 	if (!values.is_object())
 		return false;
 	for (auto& [sKey, value] : values.items())

@@ -7,11 +7,11 @@
 // "right" or empty for none.
 struct TextFormat
 {
-	std::string font;
+	std::string font{};
 	double size = 12;
 	uint32_t colour = 0;
 	bool bold = false, italic = false, underline = false;
-	std::string align;
+	std::string align{};
 
 	bool operator==(const TextFormat&) const = default;
 };

@@ -3,17 +3,20 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "screens/hud/HudManager.h"
 
-CheckBox::CheckBox(const std::string& sLabel, bool bClickCanUncheck, const TextFormat* pFormat, int iStyle)
-	: m_bClickCanUncheck(bClickCanUncheck)
+CheckBox::CheckBox(const std::string& sLabel, const CheckBoxOptions& options)
+	: m_bClickCanUncheck(options.bClickCanUncheck)
 {
-	uint32_t uiInk = iStyle == STYLE_BROWN ? 0x8A464C : 0,
-			 uiPaper = iStyle == STYLE_BROWN ? 0xFEF2D1 : 0xFFFFFF;
-	m_Label = HudManager::CreateTextField(sLabel, 200, 20,
-										  pFormat ? *pFormat : HudManager::Format(16, uiInk, "right"));
+	uint32_t uiInk = options.iStyle == STYLE_BROWN ? 0x8A464C : 0,
+			 uiPaper = options.iStyle == STYLE_BROWN ? 0xFEF2D1 : 0xFFFFFF;
+	m_Label = HudManager::CreateTextField(
+		sLabel, 200, 20, options.pFormat ? *options.pFormat : HudManager::Format(16, uiInk, "right"));
 	m_Check = HudManager::CreateTextField("", 20, 20, HudManager::Format(16, uiInk));
 	m_Check->setX(208);
 
-	Ref<ColouredPoly> box = New<ColouredPoly>(208, 0, 20, 20, uiPaper, 1, true, 0, 1, uiInk);
+	Ref<ColouredPoly> box = New<ColouredPoly>(
+		208, 0, 20, 20, uiPaper, 1,
+		ColouredPolyOptions{
+			.bRounded = true, .fCornerRadius = 0, .fBorderWidth = 1, .uiBorderColour = uiInk});
 	box->AddTouchEvent({}, Bind(this, &CheckBox::Touched));
 	for (display::Node* p : std::initializer_list<display::Node*>{m_Label, box, m_Check})
 		addChild(p);

@@ -3,14 +3,20 @@
 #include "engine/graphics/TextField.h"
 #include "engine/sprite/Sprite.h"
 
+struct CheckBoxOptions
+{
+	bool bClickCanUncheck = true;
+	const TextFormat* pFormat = nullptr;
+	int iStyle = 0; // CheckBox::STYLE_BLACK
+};
+
 // A box that shows an "X" when it is checked, with its label to the left.
 class CheckBox : public Sprite
 {
 public:
 	static constexpr int STYLE_BLACK = 0, STYLE_BROWN = 1;
 
-	explicit CheckBox(const std::string& sLabel, bool bClickCanUncheck = true,
-					  const TextFormat* pFormat = nullptr, int iStyle = STYLE_BLACK);
+	explicit CheckBox(const std::string& sLabel, const CheckBoxOptions& options = {});
 
 	// Called with the new state, also when code has changed it.
 	void SetCheckChangedCallback(std::function<void(bool)> callback)

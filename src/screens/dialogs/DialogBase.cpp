@@ -42,8 +42,16 @@ Ref<Grid9Sprite> DialogBase::CreateCard(double fWidth, double fHeight)
 Ref<TextObject> DialogBase::CreateCardText(const std::string& sText, int iSize, const display::Rectangle& box,
 										   const std::string& sAlign, int iMinSize)
 {
-	return New<TextObject>(sText, box.x, box.y, iSize, box.width, box.height, sAlign, "ERASBD.TTF",
-						   kuiTextColour, false, 0, false, iMinSize > 0, iMinSize);
+	return New<TextObject>(sText, box.x, box.y,
+						   TextOptions{.iSize = iSize,
+									   .iWidth = int(box.width),
+									   .iHeight = int(box.height),
+									   .sAlign = sAlign,
+									   .uiColour = kuiTextColour,
+									   .bOutline = false,
+									   .uiOutlineColour = 0,
+									   .bShrinkToFit = iMinSize > 0,
+									   .iMinFontSize = iMinSize});
 }
 
 template <class T>
@@ -166,7 +174,9 @@ void DialogBase::InvalidateDate(int iIndex) { m_aDateEntries[iIndex]->Invalidate
 int DialogBase::AddCheckbox(const std::string& sLabel, int x, int y, bool bCanUncheck,
 							const TextFormat* pFormat)
 {
-	return Add(m_aCheckBoxes, New<CheckBox>(sLabel, bCanUncheck, pFormat), x, y);
+	return Add(m_aCheckBoxes,
+			   New<CheckBox>(sLabel, CheckBoxOptions{.bClickCanUncheck = bCanUncheck, .pFormat = pFormat}), x,
+			   y);
 }
 
 bool DialogBase::GetCheckBoxState(int iIndex) const { return m_aCheckBoxes[iIndex]->IsChecked(); }
@@ -186,7 +196,8 @@ int DialogBase::AddCustomButton(const std::string& sLabel, const std::string& sC
 								int iFontSize)
 {
 	Ref<UITextButton> button =
-		New<UITextButton>(std::move(onClick), sColour, sLabel, std::move(userData), "", false, iFontSize);
+		New<UITextButton>(std::move(onClick), sColour, sLabel,
+						  UITextButtonOptions{.userData = std::move(userData), .iFontSize = iFontSize});
 	button->setScale(fScale);
 	return Add(m_aCustomButtons, button, x, y, animated);
 }
@@ -195,8 +206,13 @@ TouchButton* DialogBase::AddCustomButtonGrid9(const std::string& sSheet, const s
 											  int iSliceX, int iSliceY, int iWidth, int iHeight, int x, int y,
 											  ClickCallback onClick, std::any userData, Animated animated)
 {
-	Ref<TouchButton> button = New<UIGrid9Button>(std::move(onClick), sSheet, sImage, iSliceX, iSliceY, iWidth,
-												 iHeight, std::move(userData), false);
+	Ref<TouchButton> button = New<UIGrid9Button>(std::move(onClick), sSheet, sImage,
+												 UIGrid9ButtonOptions{.fCentreX = double(iSliceX),
+																	  .fCentreY = double(iSliceY),
+																	  .fWidth = double(iWidth),
+																	  .fHeight = double(iHeight),
+																	  .userData = std::move(userData),
+																	  .bShadow = false});
 	button->setPosition(x, y);
 	AddCustomSprite(button, animated);
 	return button;
@@ -205,7 +221,8 @@ TouchButton* DialogBase::AddCustomButtonGrid9(const std::string& sSheet, const s
 TouchButton* DialogBase::AddCustomButtonSprite(const std::string& sPath, int x, int y, ClickCallback onClick,
 											   std::any userData, Animated animated)
 {
-	Ref<TouchButton> button = New<UIButton>(std::move(onClick), sPath, sPath, sPath, "", std::move(userData));
+	Ref<TouchButton> button = New<UIButton>(std::move(onClick), sPath, sPath, sPath,
+											UIButtonOptions{.userData = std::move(userData)});
 	button->setPosition(x, y);
 	AddCustomSprite(button, animated);
 	return button;

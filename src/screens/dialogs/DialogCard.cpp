@@ -86,9 +86,11 @@ void DialogCard::AddPlate(const std::string& sLabel, const std::string& sColour,
 	while (iSize > 12 &&
 		   HudManager::CreateTextField(sLabel, 1000, 100, HudManager::Format(iSize, 0))->textWidth() > kiRoom)
 		--iSize;
-	m_aCustomButtons.push_back(New<UITextButton>(std::move(onClick), sColour, sLabel, std::any(),
-												 bFromFile ? "hud/ORANGE_BUTTON.png" : "", false, iSize,
-												 kiWidth));
+	m_aCustomButtons.push_back(
+		New<UITextButton>(std::move(onClick), sColour, sLabel,
+						  UITextButtonOptions{.sPicturePath = bFromFile ? "hud/ORANGE_BUTTON.png" : "",
+											  .iFontSize = iSize,
+											  .fWidth = kiWidth}));
 	addChild(m_aCustomButtons.back());
 }
 

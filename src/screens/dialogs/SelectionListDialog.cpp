@@ -23,7 +23,7 @@ SelectionListDialog::SelectionListDialog(const std::string& sTitle, std::vector<
 	Create(titlePicture ? "" : sTitle, QMR::kiScreenWidth / 2 - kiDialogWidth / 2, 20, kiDialogWidth,
 		   kiDialogHeight, CreateCard(kiDialogWidth, kiDialogHeight));
 	if (titlePicture) {
-		Ref<Bitmap> picture = New<Bitmap>(titlePicture, true, false, sTitle);
+		Ref<Bitmap> picture = New<Bitmap>(titlePicture, BitmapOptions{.sName = sTitle});
 		picture->setPosition((kiDialogWidth - picture->width()) / 2, 50);
 		addChild(picture);
 	} else if (m_Title) {
@@ -80,8 +80,12 @@ void SelectionListDialog::ShowPage()
 void SelectionListDialog::AddRow(const Choice& choice, int y)
 {
 	constexpr int x = (kiDialogWidth - kiItemWidth) / 2;
-	Ref<TouchButton> row = New<UIGrid9Button>(Ignoring(choice.onChosen), "hud", "list_row", 21, 21,
-											  kiItemWidth, kiItemHeight, std::any(), false);
+	Ref<TouchButton> row = New<UIGrid9Button>(Ignoring(choice.onChosen), "hud", "list_row",
+											  UIGrid9ButtonOptions{.fCentreX = 21,
+																   .fCentreY = 21,
+																   .fWidth = kiItemWidth,
+																   .fHeight = kiItemHeight,
+																   .bShadow = false});
 	row->setPosition(x, y);
 	Ref<TextField> text = HudManager::CreateTextField(choice.sText, kiItemWidth, kiItemHeight, m_TextFormat);
 	TextLook::ShrinkToFit(text.get(), kiItemWidth, kiItemHeight, 10);

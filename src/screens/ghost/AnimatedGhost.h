@@ -13,6 +13,6 @@ public:
 	{
 		const std::string sPath = "hud/Ghost_1.png";
 		if (Ref<BitmapData> picture = AssetManager::Instance()->RequestBitmap(sPath))
-			addChild(New<Bitmap>(picture, true, false, sPath));
+			addChild(New<Bitmap>(picture, BitmapOptions{.sName = sPath}));
 	}
 };

@@ -27,7 +27,7 @@ GhostCharacter::GhostCharacter(int iEmotion, bool bEntrance, bool bOutro)
 	SetBlink(false);
 
 	if (bEntrance) {
-		m_flashSprite = New<SkeletalSprite>("ghost", std::nullopt, "ghost");
+		m_flashSprite = New<SkeletalSprite>("ghost", SkeletalSpriteOptions{.sSheet = "ghost"});
 		m_flashSprite->SetAnimation("ANIMATION");
 		m_flashSprite->setX(kfMistX);
 		m_flashSprite->AttachSpriteToAnim(m_GhostSprite, "TEST_FACE");

@@ -93,7 +93,7 @@ void ControlButton::AddOverlay(uint32_t uiColour, double fAlpha)
 	constexpr double kfRim = 5;
 	m_pFace->removeChild(m_overHighlight);
 	m_overHighlight = New<ColouredPoly>(kfRim, kfRim, kiSize - 2 * kfRim, kiSize - 2 * kfRim - 1, uiColour,
-										fAlpha, true, 13);
+										fAlpha, ColouredPolyOptions{.bRounded = true, .fCornerRadius = 13});
 	m_overHighlight->setVisible(false);
 	m_pFace->addChild(m_overHighlight);
 }

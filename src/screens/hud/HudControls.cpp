@@ -99,7 +99,7 @@ void HudControls::CreateFriendsBarButtons()
 	m_CameraButton = New<ControlButton>(Gated(&HudControls::CameraClickCallback), "control_camera");
 	m_MailButton = New<ControlButton>(Gated(&HudControls::OpenMail), "control_mail");
 	m_MailButton->SetIsGreyed(true);
-	m_MailText = New<TextObject>("", 20, 30, 25, 56, 36);
+	m_MailText = New<TextObject>("", 20, 30, TextOptions{.iSize = 25, .iWidth = 56, .iHeight = 36});
 	m_MailButton->addChild(m_MailText);
 	if (!QMR::m_bVisitingMode)
 		LineUp({m_OptionsButton, m_ScrapbookButton, m_CameraButton, m_MailButton}, m_Hud.GetFriendsBar(),
@@ -110,7 +110,7 @@ void HudControls::AddWarningIcon()
 {
 	const char* pImage = "hud/NO_SIGNAL.png";
 	m_WarningButton = New<UIButton>(Bind(m_Hud.GetFriendsBar(), &HudFriendsBar::OnExtendTouch), pImage,
-									pImage, pImage, pImage);
+									pImage, pImage, UIButtonOptions{.sGreyed = pImage});
 	m_WarningButton->setY(GameConfig::SCREEN_H - 160);
 	m_WarningButton->setVisible(false);
 	m_Hud.addChild(m_WarningButton);

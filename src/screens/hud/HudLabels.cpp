@@ -28,7 +28,8 @@ void HudLabels::CreateLabels()
 	for (const auto& line : kaLines)
 		m_RoomLabels.push_back(NewLabel("", line.fSize, {0, line.y, double(QMR::kiScreenWidth), 80}));
 	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
-	m_UpgradingRoomText = New<TextObject>("UPGRADING ROOM", 0, 0, 24, QMR::kiScreenWidth, 36);
+	m_UpgradingRoomText = New<TextObject>(
+		"UPGRADING ROOM", 0, 0, TextOptions{.iSize = 24, .iWidth = QMR::kiScreenWidth, .iHeight = 36});
 	m_UpgradingRoomText->SetSpriteY(int(kaLines[1].y));
 	m_UpgradingRoomText->GetTextField()->setFilters(HeavyOutline());
 	SetRoomLabel();

@@ -12,7 +12,8 @@ public:
 	HudMenuTitle(const std::string& sText, int iWidth)
 		: Grid9Sprite("hud", "brownFrame_grid9", iWidth, kiHeight, 15, 15)
 	{
-		Ref<TextObject> title = New<TextObject>(sText, 0, 0, 28, iWidth, kiHeight);
+		Ref<TextObject> title =
+			New<TextObject>(sText, 0, 0, TextOptions{.iSize = 28, .iWidth = iWidth, .iHeight = kiHeight});
 		TextLook::ShrinkToFit(title->GetTextField(), iWidth, kiHeight, 10);
 		title->GetTextField()->setVAlign(display::VAlign::Centre);
 		addChild(title);

@@ -45,7 +45,8 @@ RoomPanel::RoomPanel(std::function<void()> onUpgrade, std::function<void()> onSk
 	setY(kfHiddenY);
 	addChild(m_pBackground = New<Grid9Sprite>("hud", kaLevels[0].sBox, ROOM_PANEL_WIDTH, ROOM_PANEL_HEIGHT));
 	addChild(roomText = DialogBase::CreateCardText("Room Value:", 13, {0, kfValueY, 100, 20}, "left"));
-	addChild(roomValueText = New<TextObject>("", 0, 0, 13, kiValueWidth, 20));
+	addChild(roomValueText =
+				 New<TextObject>("", 0, 0, TextOptions{.iSize = 13, .iWidth = kiValueWidth, .iHeight = 20}));
 	roomValueText->SetSpriteY(kfValueY);
 	// Light on the light box, it is read by its outline alone.
 	roomValueText->GetTextField()->setFilters({Filter::Glow(0x66303A, 1, 4, 4, 14)});

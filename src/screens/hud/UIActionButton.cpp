@@ -12,8 +12,9 @@ UIActionButton::UIActionButton(ClickCallback callback, const std::string& sSheet
 {
 	Ref<SSSprite> picture = New<SSSprite>(sSheet, sImage);
 	double w = picture->width(), h = picture->height();
-	m_bgHighlight = New<ColouredPoly>(-4, -2, w + 8, h + 4, 0xFFFFFF, 1, true);
-	m_overHighlight = New<ColouredPoly>(0, 0, w, h, 0xFFFF00, 0.3, true);
+	m_bgHighlight =
+		New<ColouredPoly>(-4, -2, w + 8, h + 4, 0xFFFFFF, 1, ColouredPolyOptions{.bRounded = true});
+	m_overHighlight = New<ColouredPoly>(0, 0, w, h, 0xFFFF00, 0.3, ColouredPolyOptions{.bRounded = true});
 	Ref<TextField> caption = HudManager::CreateTextField(sCaption, 140, 23, HudManager::Format(18, 0xFEF2D1));
 	caption->setY(75);
 

@@ -14,7 +14,8 @@ bool ClotheLoader::GetFile(const std::string& sPath, const std::string& sCharact
 	// Whoever asked may let go of this at once: the load holds it until it has ended.
 	m_pLoader = New<AssetLoader>(
 		"ClotheLoader", [held = Ref<ClotheLoader>(this)] { held->ClothesLoaded(); }, "");
-	m_pLoader->AddImageAsset(sPath, AssetManager::Instance()->GetBitmapDirectory(), "0", "", "", true);
+	m_pLoader->AddImageAsset(sPath, AssetManager::Instance()->GetBitmapDirectory(),
+							 {.sExtension = "", .bResolve = true});
 	m_pLoader->Start();
 	return false;
 }

@@ -37,10 +37,10 @@ TEST_F(AssetManagerTest, DataLiesWhereThePlatformPutsIt)
 {
 	std::string sInstall = Files::Install("Data/x"), sStorage = Files::Storage("Data/x");
 	EXPECT_EQ(m_pAssets->GetFileLocation("x"), sStorage);
-	EXPECT_EQ(m_pAssets->GetFileLocation("x", false, true), sInstall);
+	EXPECT_EQ(m_pAssets->GetFileLocation("x", {.bForceInstall = true}), sInstall);
 	GameConfig::IS_ANDROID = GameConfig::DOWNLOAD_ZIP_FILES = false;
 	EXPECT_EQ(m_pAssets->GetFileLocation("x"), sInstall);
-	EXPECT_EQ(m_pAssets->GetFileLocation("x", true), sStorage);
+	EXPECT_EQ(m_pAssets->GetFileLocation("x", {.bForceStorage = true}), sStorage);
 	GameConfig::Reload();
 }
 

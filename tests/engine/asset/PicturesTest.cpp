@@ -97,7 +97,8 @@ TEST_F(PicturesTest, ArrivalAfterDestroyChangesNothing)
 {
 	Store("a.png", Picture());
 	std::string sLocation = m_pAssets->GetFileLocation("bitmaps/a.png");
-	Ref<BitmapContainer> picture = New<BitmapContainer>(sLocation, m_Count, false, "a.png");
+	Ref<BitmapContainer> picture =
+		New<BitmapContainer>(sLocation, m_Count, BitmapContainerOptions{.sAssetName = "a.png"});
 	picture->LoadURL();
 	picture->Destroy();
 	Settle();
@@ -207,8 +208,7 @@ TEST_F(PicturesTest, MissingPictureIsFetchedOnceAndKept)
 	auto request = [&](const std::string& sName) {
 		m_iCalls = 0;
 		m_pBitmaps->Initialise();
-		Ref<BitmapContainer> picture =
-			m_pAssets->RequestBitmapContainer(sName, {}, false, true, false, true, /*bServerImage*/ true);
+		Ref<BitmapContainer> picture = m_pAssets->RequestBitmapContainer(sName, {}, {.bServerImage = true});
 		picture->LoadWithCallback(m_Count);
 		return picture;
 	};
@@ -248,7 +248,7 @@ TEST_F(PicturesTest, OneThatWasStoredHalfwayIsFetchedAgain)
 	for (int iTry = 1; iTry <= 2; ++iTry) {
 		Files::FailWritesAfter(iTry == 1 ? 20 : -1);
 		m_pBitmaps->Initialise();
-		m_pAssets->RequestBitmapContainerNew("sofa.png", {}, false, true, false, /*bServerImage*/ true)
+		m_pAssets->RequestBitmapContainerNew("sofa.png", {}, {.bServerImage = true})
 			->LoadWithCallback(m_Count);
 		Folders::WaitUntil([&] { return m_iCalls == iTry; });
 		Settle();

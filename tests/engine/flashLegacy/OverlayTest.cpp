@@ -66,7 +66,8 @@ TEST_F(OverlayTest, LayersLieOverEachOther)
 TEST_F(OverlayTest, HolderShowsItsNewestPicture)
 {
 	auto request = [](const char* sName, std::function<void()> onLoaded = {}) {
-		return AssetManager::Instance()->RequestBitmapContainerNew(sName, std::move(onLoaded), false, false);
+		return AssetManager::Instance()->RequestBitmapContainerNew(sName, std::move(onLoaded),
+																   {.bCreateTexture = false});
 	};
 	std::string sHeard;
 	Ref<FlashSpriteContainer> holder = New<FlashSpriteContainer>();
@@ -99,7 +100,8 @@ TEST_F(OverlayTest, ButtonClicksWhereItWasPressed)
 	auto clicked = [&](const std::any& userData) {
 		sClicks += userData.has_value() ? std::to_string(std::any_cast<int>(userData)) : "-";
 	};
-	Ref<FlashUIButton> button = New<FlashUIButton>(clicked, "up", "down", "", "", 7);
+	Ref<FlashUIButton> button =
+		New<FlashUIButton>(clicked, "up", "down", "", FlashUIButtonOptions{.userData = 7});
 	FlashOverlay::Instance()->addChild(button);
 	EXPECT_EQ(button->GetWidth(), 40);
 	Touch(Phase::Began, 10, 10);
@@ -137,9 +139,9 @@ TEST_F(OverlayTest, ButtonClicksWhereItWasPressed)
 
 TEST_F(OverlayTest, LabelBecomesAnInput)
 {
-	Ref<FlashTextObject> label = New<FlashTextObject>("", 20, 20, 18, 200, 60);
+	Ref<FlashTextObject> label = New<FlashTextObject>("", 20, 20, TextOptions{.iWidth = 200, .iHeight = 60});
 	FlashOverlay::Instance()->addChild(label);
-	label->EnableEditing(50, false, false, "Name");
+	label->EnableEditing(50, {.placeholder = "Name"});
 	EXPECT_EQ(label->GetTextField()->text(), "Name");
 	EXPECT_EQ(label->text(), "");
 	Tap(100, 30);
@@ -152,7 +154,7 @@ TEST_F(OverlayTest, LabelBecomesAnInput)
 	label->SetText("Rex");
 	label->SetText("");
 	EXPECT_EQ(label->text(), "Rex");
-	label->EnableEditing(50, true);
+	label->EnableEditing(50, {.bTakeFocus = true});
 	EXPECT_TRUE(label->editingEnabled());
 	Root::Key(Keys::SelectAll);
 	Root::Key(Keys::Backspace);

@@ -98,7 +98,8 @@ TEST_F(GraphicsTest, PictureFillsAndClassicSpritesBecomeImages)
 	Ref<classic::Sprite> sprite = New<classic::Sprite>();
 	sprite->graphics.beginFill(0x0000FF);
 	sprite->graphics.drawRect(0, 0, 20, 10);
-	Image* pImage = m_pGraphics->FillFromSprite(sprite, false, 0, Matrix::translation(20, 10), 40, 20);
+	Image* pImage = m_pGraphics->FillFromSprite(
+		sprite, {.bAtBack = false, .matrix = Matrix::translation(20, 10), .fWidth = 40, .fHeight = 20});
 	ASSERT_TRUE(pImage);
 	EXPECT_EQ(pImage->x(), -20);
 	EXPECT_EQ(pImage->width(), 40);
@@ -147,7 +148,8 @@ TEST_F(GraphicsTest, PicturesOfOneFileShareATextureThatLastsAsLongAsAnyShowsIt)
 
 TEST_F(GraphicsTest, PlaceholderGivesWayToThePicture)
 {
-	Ref<Bitmap> bitmap = New<Bitmap>(nullptr, false, true, "a.png");
+	Ref<Bitmap> bitmap = New<Bitmap>(
+		nullptr, BitmapOptions{.bCreateTexture = false, .bCreateEmptyTexture = true, .sName = "a.png"});
 	m_pOwner->addChild(bitmap);
 	EXPECT_EQ(bitmap->m_image->width(), 1);
 	bitmap->SetBitmapData(Picture("a.png"), true);
@@ -156,7 +158,7 @@ TEST_F(GraphicsTest, PlaceholderGivesWayToThePicture)
 	bitmap->setScale(0.5);
 	EXPECT_EQ(bitmap->width(), 20) << "a picture tells its own size";
 
-	Ref<Bitmap> classicOnly = New<Bitmap>(Picture("b.png"), false);
+	Ref<Bitmap> classicOnly = New<Bitmap>(Picture("b.png"), BitmapOptions{.bCreateTexture = false});
 	EXPECT_FALSE(classicOnly->touchable());
 	EXPECT_EQ(classicOnly->height(), 10);
 	EXPECT_EQ(classicOnly->numChildren(), 0);
@@ -180,7 +182,7 @@ TEST_F(GraphicsTest, TextFieldTakesClassicFormats)
 	Ref<TextField> field = New<TextField>();
 	EXPECT_EQ(field->localBounds().width, 320);
 	field->setText("Hello");
-	field->setTextFormat({"", 20, 0, false, false, false, "center"});
+	field->setTextFormat({.size = 20, .align = "center"});
 	double fCentred = field->textBounds().x;
 	EXPECT_GT(fCentred, 100);
 	EXPECT_LE(field->textBounds().y, 2) << "at the top";
@@ -188,7 +190,7 @@ TEST_F(GraphicsTest, TextFieldTakesClassicFormats)
 	field->setTextFormat(field->getTextFormat());
 	double fRight = field->textBounds().x;
 	EXPECT_GT(fRight, fCentred);
-	field->setTextFormat({"", 20, 0, false, false, false, "center"});
+	field->setTextFormat({.size = 20, .align = "center"});
 	EXPECT_EQ(field->textBounds().x, fRight) << "centring does not undo it";
 	int iWidth = field->textWidth();
 	field->getTextFormat().size = 10;

@@ -12,7 +12,7 @@ protected:
 	{
 		Ref<AssetLoader> batch = LoadPrebuilt("animations");
 		SkeletalAnimationManager::Instance()->loadedAnims();
-		return New<SkeletalSprite>("Dog", "pet/dog/");
+		return New<SkeletalSprite>("Dog", SkeletalSpriteOptions{.sFolder = "pet/dog/"});
 	}
 };
 
@@ -23,7 +23,7 @@ TEST_F(Portrait, ShowsTheFigureAsTheScreenDoes)
 	dog->SetAnimation("walk");
 	classic::Sprite* pCopy = dog->GetRootSpriteFlash();
 	dog->SetAnimation("trick");
-	dog->SetFrame(20, true);
+	dog->SetFrame(20, {.bRedrawFlash = true});
 
 	display::Rectangle all = dog->GetRootSprite()->bounds();
 	Ref<Pixels> screen = display::Screen::DrawToPixels(*dog->GetRootSprite(), all);

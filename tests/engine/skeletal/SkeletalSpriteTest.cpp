@@ -41,7 +41,7 @@ TEST_F(SkeletalSpriteTest, TimeMovesWholeFrames)
 		 {Case{0.5, 1, 3}, Case{0.1, 1, 6}, Case{0.05, 2, 6}, Case{0.01, 1, 0}, Case{0.05, 1, 3}})
 	{
 		m_pWave->SetSpeed(fSpeed);
-		m_pFigure->SetAnimation("WAVE", false, true);
+		m_pFigure->SetAnimation("WAVE", {.bRestart = true});
 		m_pFigure->Update(fSeconds);
 		EXPECT_EQ(m_pFigure->GetAnimFrame(), iFrame) << fSeconds << " s at speed " << fSpeed;
 		EXPECT_EQ(BodyX(), iFrame);
@@ -56,7 +56,7 @@ TEST_F(SkeletalSpriteTest, TimeMovesWholeFrames)
 TEST_F(SkeletalSpriteTest, StopsOnItsLastFrameAndGoesBackFromThere)
 {
 	m_pWave->m_bLoop = false;
-	m_pFigure->SetAnimation("WAVE", false, false, [&] { ++m_iFinished; });
+	m_pFigure->SetAnimation("WAVE", {.finished = [&] { ++m_iFinished; }});
 	Step(9);
 	EXPECT_FALSE(m_pFigure->AnimationFinished());
 	Step(1);
@@ -78,7 +78,7 @@ TEST_F(SkeletalSpriteTest, StopsOnItsLastFrameAndGoesBackFromThere)
 
 TEST_F(SkeletalSpriteTest, LoopsJoinsAndRestarts)
 {
-	m_pFigure->SetAnimation("WAVE", false, false, [&] { ++m_iFinished; });
+	m_pFigure->SetAnimation("WAVE", {.finished = [&] { ++m_iFinished; }});
 	m_pFigure->SetFrame(9);
 	Step(1, 2.4);
 	EXPECT_EQ(m_pFigure->GetAnimFrame(), 0) << "a loop shows its start, whatever was left of the step";
@@ -88,7 +88,7 @@ TEST_F(SkeletalSpriteTest, LoopsJoinsAndRestarts)
 
 	m_pFigure->SetAnimation("WAVE");
 	EXPECT_EQ(m_pFigure->GetAnimFrame(), 2) << "plays already";
-	m_pFigure->SetAnimation("WAVE", false, true);
+	m_pFigure->SetAnimation("WAVE", {.bRestart = true});
 	EXPECT_EQ(m_pFigure->GetAnimFrame(), 0);
 
 	m_pWave->JoinAnimation("REST");

@@ -45,9 +45,9 @@ TEST(TimeFormatter, WritesLongTimes)
 		EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(fSeconds), sText) << fSeconds;
 		EXPECT_EQ(TimeFormatter::FormatTimeLeftWithDates(5000, 5000 + fSeconds * 1000), sText) << fSeconds;
 	}
-	EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(day + hour, true), "1 day \n01:00:00");
-	EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(90 * 60, false, true), "01 hours and 30 minutes");
-	EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(30, false, true), "00 minutes");
+	EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(day + hour, {.bLineBreak = true}), "1 day \n01:00:00");
+	EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(90 * 60, {.bInWords = true}), "01 hours and 30 minutes");
+	EXPECT_EQ(TimeFormatter::FormatTimeWithSeconds(30, {.bInWords = true}), "00 minutes");
 }
 
 static double Date(int iYear, int iMonth, int iDay)

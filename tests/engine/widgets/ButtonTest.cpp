@@ -31,16 +31,20 @@ protected:
 	}
 	Ref<UIButton> Cross(bool bNative = false)
 	{
-		return New<UIButton>(m_Clicked, "hud/CloseButton.png", "next_1", "", "", 7, "hud", true, bNative);
+		return New<UIButton>(m_Clicked, "hud/CloseButton.png", "next_1", "",
+							 UIButtonOptions{.userData = 7, .bNativeRelease = bNative});
 	}
 	Ref<UITextButton> Plate()
 	{
-		return New<UITextButton>(m_Clicked, UITextButton::kiButtonColourGreen, "OK", 7);
+		return New<UITextButton>(m_Clicked, UITextButton::kiButtonColourGreen, "OK",
+								 UITextButtonOptions{.userData = 7});
 	}
 	std::vector<Ref<TouchButton>> OneOfEach()
 	{
-		return {Cross(), Plate(), New<UISpriteButton>(m_Clicked, "hud", "CloseButton", 7),
-				New<UIGrid9Button>(m_Clicked, "hud", "RED_BUTTON", 0, 0, 200, 80, 7),
+		return {Cross(), Plate(),
+				New<UISpriteButton>(m_Clicked, "hud", "CloseButton", UISpriteButtonOptions{.userData = 7}),
+				New<UIGrid9Button>(m_Clicked, "hud", "RED_BUTTON",
+								   UIGrid9ButtonOptions{.fWidth = 200, .fHeight = 80, .userData = 7}),
 				New<UIImageButton>(m_Clicked, UIImageButton::kiButtonImageFacebookNoThanks, 7)};
 	}
 
@@ -196,7 +200,7 @@ TEST_F(Buttons, ACheckBoxTellsEveryChange)
 {
 	for (auto [bCanUncheck, sExpected] : {std::pair{true, "yny"}, {false, "y"}}) {
 		std::string sTold;
-		Ref<CheckBox> box = Put(New<CheckBox>("Label", bCanUncheck));
+		Ref<CheckBox> box = Put(New<CheckBox>("Label", CheckBoxOptions{.bClickCanUncheck = bCanUncheck}));
 		box->SetCheckChangedCallback([&](bool b) { sTold += b ? "y" : "n"; });
 		Tap(150, 10); // the label
 		Tap(218, 10), Tap(218, 10);

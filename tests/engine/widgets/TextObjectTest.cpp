@@ -12,8 +12,14 @@ protected:
 	Ref<TextObject> Label(const std::string& sText, int iSize, int iHeight,
 						  const std::string& sAlign = "center", int iMinSize = 10)
 	{
-		return New<TextObject>(sText, 0, 0, iSize, 320, iHeight, sAlign, "ERASBD.TTF", 0, true, 0, false,
-							   true, iMinSize);
+		return New<TextObject>(sText, 0, 0,
+							   TextOptions{.iSize = iSize,
+										   .iHeight = iHeight,
+										   .sAlign = sAlign,
+										   .uiColour = 0,
+										   .uiOutlineColour = 0,
+										   .bShrinkToFit = true,
+										   .iMinFontSize = iMinSize});
 	}
 	static double SizeOf(TextObject* pLabel) { return pLabel->GetTextField()->fontSize(); }
 };
@@ -43,7 +49,8 @@ TEST_F(TextObjectTest, ShrinksUntilItFits)
 TEST_F(TextObjectTest, LooksLikeAnInput)
 {
 	Ref<TextObject> label = Label("", 18, 120);
-	label->EnableEditing(140, false, true, "Any memories?", 0xEBE4E6);
+	label->EnableEditing(140,
+						 {.bMultiline = true, .placeholder = "Any memories?", .uiFrameColour = 0xEBE4E6});
 	EXPECT_TRUE(label->editingEnabled());
 	EXPECT_EQ(label->numChildren(), 2) << "a frame behind the text";
 	EXPECT_EQ(label->GetTextField()->text(), "Any memories?");
@@ -53,7 +60,7 @@ TEST_F(TextObjectTest, LooksLikeAnInput)
 	EXPECT_EQ(label->numChildren(), 1);
 
 	label->SetText("Rex");
-	label->EnableEditing(10, false);
+	label->EnableEditing(10);
 	label->SetText("");
 	label->DisableEditing();
 	EXPECT_EQ(label->text(), "Rex");

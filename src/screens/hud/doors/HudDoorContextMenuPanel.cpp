@@ -40,15 +40,20 @@ HudDoorContextMenuPanel::HudDoorContextMenuPanel(Door* pDoor, Room* pRoom, int i
 	  m_iHeight(iHeight)
 {
 	addChild(New<ColouredPoly>(0, 0, iWidth, iHeight, IsPlayersOwn(*pRoom) ? kuiOwnersFrame : kuiFrame, 1,
-							   true, 6));
+							   ColouredPolyOptions{.bRounded = true, .fCornerRadius = 6}));
 	if (pRoom->IsFamilyRoom() && pRoom->GetOwner())
 		AddPortrait();
 	else {
 		addChild(noEntryBitmap = New<SSSprite>("hud", "New_noEntry"));
 		noEntryBitmap->setPosition(5, (iHeight - noEntryBitmap->height()) / 2);
 	}
-	addChild(New<TextObject>(TitleOf(*pRoom), 0, 0, 12, iWidth, 40, "center", "ERASBD.TTF", 0xFFFFFF, true,
-							 TextObject::DEFAULT_OUTLINE_COLOUR, false, true, 8));
+	addChild(New<TextObject>(TitleOf(*pRoom), 0, 0,
+							 TextOptions{.iSize = 12,
+										 .iWidth = iWidth,
+										 .iHeight = 40,
+										 .uiColour = 0xFFFFFF,
+										 .bShrinkToFit = true,
+										 .iMinFontSize = 8}));
 	addFrameListener(Bind(this, &Panel::Update));
 	Update();
 }
@@ -144,8 +149,9 @@ void HudDoorContextMenuPanel::SetState(int iState)
 
 void HudDoorContextMenuPanel::AddButton(const char* sImage, void (HudDoorContextMenuPanel::*pOnClick)())
 {
-	m_pButton = New<UIGrid9Button>(Bind(this, pOnClick), "hud", sImage, 0, 0, kiButtonWidth, kiButtonHeight,
-								   std::any(), false);
+	m_pButton = New<UIGrid9Button>(
+		Bind(this, pOnClick), "hud", sImage,
+		UIGrid9ButtonOptions{.fWidth = kiButtonWidth, .fHeight = kiButtonHeight, .bShadow = false});
 	m_pButton->setPosition(m_iWidth - kiButtonWidth - 2, kiButtonY);
 	addChild(m_pButton);
 }
@@ -153,8 +159,10 @@ void HudDoorContextMenuPanel::AddButton(const char* sImage, void (HudDoorContext
 TextObject* HudDoorContextMenuPanel::AddLabel(const std::string& sText, int iSize, int x, int y,
 											  const char* sAlign)
 {
-	Ref<TextObject> pLabel =
-		New<TextObject>(sText, x, y, iSize, kiButtonWidth - x, kiButtonHeight / 2, sAlign);
+	Ref<TextObject> pLabel = New<TextObject>(
+		sText, x, y,
+		TextOptions{
+			.iSize = iSize, .iWidth = kiButtonWidth - x, .iHeight = kiButtonHeight / 2, .sAlign = sAlign});
 	m_pButton->addChild(pLabel);
 	return pLabel;
 }

@@ -209,8 +209,8 @@ void DoorPicture::AddBuildCover(bool bLoadSheet)
 														  Bind(&m_Door, &DoorPicture::AddBuildCover, false));
 		return;
 	}
-	m_BuildCover =
-		New<SkeletalSprite>(iWall == Room::kiWallRear ? "door_front" : "door_side", "", ksBuildSheet);
+	m_BuildCover = New<SkeletalSprite>(iWall == Room::kiWallRear ? "door_front" : "door_side",
+									   SkeletalSpriteOptions{.sFolder = "", .sSheet = ksBuildSheet});
 	m_BuildCover->SetAnimation("ANIMATION");
 	// It is drawn for the left wall; on the right one it is mirrored about the middle of the door.
 	m_BuildCover->SetPos(

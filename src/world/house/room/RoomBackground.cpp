@@ -7,7 +7,8 @@ void RoomBackground::Show(const Ref<Pixels>& picture, bool bOpenAir)
 {
 	graphics.clear();
 	removeChildren();
-	FillMargins(*graphics.FillFromBitmapData(picture, true, 0, !picture->transparent())->texture(), bOpenAir);
+	FillMargins(*graphics.FillFromBitmapData(picture, {.bOpaque = !picture->transparent()})->texture(),
+				bOpenAir);
 }
 
 void RoomBackground::FillMargins(const display::Texture& picture, bool bOpenAir)

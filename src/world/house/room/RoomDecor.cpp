@@ -136,7 +136,7 @@ void RoomDecor::WithFile(const std::string& sName, std::function<void()> goOn)
 		return goOn();
 	auto arrived = Bind(&m_Room, &RoomDecor::FileArrived, sName, m_iDrawing, std::move(goOn));
 	AssetManager::Instance()
-		->RequestBitmapContainerNew(sName, {}, false, false)
+		->RequestBitmapContainerNew(sName, {}, {.bCreateTexture = false})
 		->LoadWithCallback(arrived, arrived);
 }
 

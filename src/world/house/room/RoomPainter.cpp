@@ -12,7 +12,7 @@ static constexpr double kfSide = RoomConstants::kiRoomWallInnerStepX, kfHeight =
 static void Tile(classic::Graphics& canvas, const Ref<Pixels>& picture, const Matrix& place,
 				 const display::Rectangle& area, bool bSmooth = false)
 {
-	canvas.beginBitmapFill(picture, place, true, bSmooth);
+	canvas.beginBitmapFill(picture, place, {.bSmooth = bSmooth});
 	canvas.drawRect(area.x, area.y, area.width, area.height);
 	canvas.endFill();
 }
@@ -57,7 +57,7 @@ static void DrawFlooring(classic::Graphics& canvas, const std::vector<double>& a
 {
 	double u = fWidth / flooring->width(), v = (kfHeight - kfWallFoot) / flooring->height();
 	double fFar = (fWidth - 2 * kfSide) / fWidth;
-	canvas.beginBitmapFill(flooring, {}, true, true);
+	canvas.beginBitmapFill(flooring, {}, {.bSmooth = true});
 	canvas.drawTriangles(aOutline, {3, 6, 2, 3, 7, 6},
 						 {0, 0, 1, 0, 0, 1, u, v, 1, 0, v, 1, 0, 0, 1, 0, 0, 1, u, 0, fFar, 0, 0, fFar});
 	canvas.endFill();
