@@ -45,6 +45,9 @@ int Callback(lws* pSocket, lws_callback_reasons reason, void* pLine, void* pData
 	case LWS_CALLBACK_SERVER_WRITEABLE:
 		return pServer->Handle(reason, pSocket, *pOwn, static_cast<const char*>(pData), uSize);
 	case LWS_CALLBACK_CLOSED:
+		// One who was turned away has only the zeroed room for a line.
+		if (!pOwn || !pOwn->m_pSession)
+			return 0;
 		pServer->Handle(reason, pSocket, *pOwn, nullptr, 0);
 		pOwn->~Line();
 		return 0;

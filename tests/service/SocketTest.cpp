@@ -129,7 +129,10 @@ TEST_F(SocketServerTest, CutsOffAClientWhoseUnreadAnswersPileUp)
 {
 	Client owner(m_Street, "DESKTOP_anna");
 	owner.SignIn();
-	owner.Do("CC_CPD", {{"CC_PlayerRecord", {{"Padding", std::string(1 << 20, 'x')}}}});
+	Value save;
+	for (int i = 0; i < 150; ++i)
+		save["NewFurniture"].push_back({{"FurnitureID", i}, {"name", std::string(7000, 'x')}});
+	owner.Do("saveGameData_3", {{"CC_SaveObj", save}});
 	const auto message = [](const char* sEvent, const Value& attributes) {
 		return Value{{"requestId", "1"}, {"event", sEvent}, {"attributes", attributes}}.dump();
 	};

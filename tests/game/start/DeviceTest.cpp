@@ -106,6 +106,7 @@ TEST_F(DeviceTest, ADesktopHasAnIDOfItsOwnWhereItSharesAService)
 	const auto idAtStart = [] {
 		Loop::EndGame();
 		TestHost::SetKind("desktop");
+		GameConfig::Instance();
 		EXPECT_TRUE(DeviceIdentity::Instance()->IsSettled());
 		return GameConfig::DEVICE_UID;
 	};
