@@ -3,6 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
+#include "online/server/ServiceSettings.h"
 #include "platform/device/Device.h"
 #include "platform/motion/Timer.h"
 
@@ -18,6 +19,8 @@ static void Ask(Device::Identifier eKind, std::function<void(std::string)> onAns
 	Device::AskIdentifier(eKind, eKind == Salted ? DebugSettings::ksLiveAppID : "", std::move(onAnswer));
 }
 
+static std::string MadeUpDeviceID() { return "RDID_" + Device::NewUniqueID(); }
+
 static auto Into(std::string& sValue)
 {
 	return [&sValue](std::string sAnswer) { sValue = std::move(sAnswer); };
@@ -26,7 +29,7 @@ static auto Into(std::string& sValue)
 DeviceIdentity::DeviceIdentity()
 {
 	if (!Device::HasIdentifiers()) {
-		m_bSettled = true;
+		SettleWithoutIdentifiers();
 		return;
 	}
 	if (GameConfig::IS_IOS)
@@ -43,12 +46,24 @@ DeviceIdentity::DeviceIdentity()
 	Timer::After(kfPatience, Bind(this, &DeviceIdentity::callBackGetDeviceID, std::string()));
 }
 
+// The service inside the game has one player, whose house is stored under the id that all desktops share. On
+// any other service that id would be everybody's house.
+void DeviceIdentity::SettleWithoutIdentifiers()
+{
+	if (ServiceSettings::Instance()->IsLocal()) {
+		m_bSettled = true;
+		return;
+	}
+	const std::string sStored = LocalStorage::Instance()->GetString(ksStoredKey).value_or("");
+	Settle(sStored.empty() ? MadeUpDeviceID() : sStored);
+}
+
 void DeviceIdentity::callBackGetDeviceID(const std::string& sAnswer)
 {
 	if (m_bSettled)
 		return;
 	GameConfig::DEVICE_UID_NOPREFIX = GameConfig::DEVICE_IOS_AD_ID = sAnswer;
-	Settle(sAnswer.empty() ? "RDID_" + Device::NewUniqueID() : "UDID_" + sAnswer);
+	Settle(sAnswer.empty() ? MadeUpDeviceID() : "UDID_" + sAnswer);
 }
 
 void DeviceIdentity::Settle(const std::string& sID)

@@ -11,6 +11,7 @@ public:
 	bool IsSettled() const { return m_bSettled; }
 
 private:
+	void SettleWithoutIdentifiers();
 	void callBackGetDeviceID(const std::string& sAnswer);
 	void Settle(const std::string& sID);
 

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <thread>
 
 #include "platform/base/Clock.h"
@@ -15,6 +16,8 @@
 // In a hurry the screen is drawn after so many milliseconds, and the workers get a moment between frames.
 static constexpr double kfHurriedDrawing = 50;
 static constexpr std::chrono::microseconds kHurriedPause{200};
+// In seconds. What moves on the screen doesn't catch up on the hours in which the device slept.
+static constexpr double kfLongestFrame = 5;
 
 void Loop::Frame(double fSeconds)
 {
@@ -158,7 +161,7 @@ void Loop::Run()
 	double fBefore = Clock::Running(), fDrawn = -kfHurriedDrawing;
 	while (!s_bQuit) {
 		TakeEvents();
-		double fNow = Clock::Running(), fSeconds = (fNow - fBefore) / 1000;
+		double fNow = Clock::Running(), fSeconds = std::min((fNow - fBefore) / 1000, kfLongestFrame);
 		fBefore = fNow;
 		if (!s_bActive) {
 			SDL_WaitEventTimeout(nullptr, 200);

@@ -8,17 +8,22 @@ namespace {
 constexpr int kiMostLetters = 200;
 } // namespace
 
-void Mailbox::Add(int64_t iAccount, const char* sBox, const Value& letter)
+void Mailbox::Add(Address address, const char* sBox, const Value& letter)
 {
-	m_Store.Run("INSERT INTO mail (account, box, body) VALUES (?, ?, ?)", iAccount, sBox, letter.dump());
-	m_Store.Run("DELETE FROM mail WHERE id <= (SELECT id FROM mail WHERE account = ?1 AND box = ?2 "
-				"ORDER BY id DESC LIMIT 1 OFFSET ?3) AND account = ?1 AND box = ?2",
-				iAccount, sBox, kiMostLetters);
+	m_Store.Run("INSERT INTO mail (account, sender, box, body) VALUES (?, ?, ?, ?)", address.m_iTo,
+				address.m_iFrom, sBox, letter.dump());
+	if (m_Store.Number("SELECT count(*) FROM mail WHERE account = ? AND box = ?", address.m_iTo, sBox) <=
+		kiMostLetters)
+		return;
+	// Whoever has written most loses their oldest letter, so a flood washes away only itself.
+	m_Store.Run("DELETE FROM mail WHERE id = (SELECT min(id) FROM mail WHERE account = ? AND box = ? "
+				"GROUP BY sender ORDER BY count(*) DESC, min(id) LIMIT 1)",
+				address.m_iTo, sBox);
 }
 
 void Mailbox::Say(int64_t iAccount, const std::string& sText)
 {
-	Tell(iAccount, {{"@class", ".ScriptMessage"}, {"data", {{"alert", sText}}}});
+	Tell({.m_iTo = iAccount}, {{"@class", ".ScriptMessage"}, {"data", {{"alert", sText}}}});
 }
 
 Value Mailbox::Notifications(int64_t iAccount)

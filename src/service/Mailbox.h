@@ -15,8 +15,13 @@ class Mailbox
 public:
 	explicit Mailbox(Store& store) : m_Store(store) {}
 
-	void Notify(int64_t iAccount, const Value& notification) { Add(iAccount, "notifications", notification); }
-	void Tell(int64_t iAccount, const Value& message) { Add(iAccount, "messages", message); }
+	// Accounts. A letter is from whoever caused it, or from 0, the service.
+	struct Address
+	{
+		int64_t m_iTo = 0, m_iFrom = 0;
+	};
+	void Notify(Address address, const Value& notification) { Add(address, "notifications", notification); }
+	void Tell(Address address, const Value& message) { Add(address, "messages", message); }
 	// A plain text from the service.
 	void Say(int64_t iAccount, const std::string& sText);
 
@@ -26,7 +31,7 @@ public:
 	void DeleteMessage(int64_t iAccount, int64_t iID) { Delete(iAccount, "messages", iID); }
 
 private:
-	void Add(int64_t iAccount, const char* sBox, const Value& letter);
+	void Add(Address address, const char* sBox, const Value& letter);
 	void Delete(int64_t iAccount, const char* sBox, int64_t iID);
 
 	Store& m_Store;

@@ -1,5 +1,7 @@
 #include "service/Neighbours.h"
 
+#include <algorithm>
+
 #include "service/Accounts.h"
 #include "service/Fields.h"
 #include "service/Mailbox.h"
@@ -85,9 +87,11 @@ int64_t Neighbours::Gender(int64_t iAccount)
 
 int64_t Neighbours::Level(int64_t iAccount)
 {
-	return m_Store.Number(
+	const int64_t iSaved = m_Store.Number(
 		"SELECT json_extract(body, '$.CurrentLevel') FROM records WHERE account = ? AND kind = 'player'",
 		iAccount);
+	// The record holds whatever a client sent; games count the shown level, one higher, in 32 bits.
+	return std::clamp<int64_t>(iSaved, 0, INT32_MAX - 1);
 }
 
 Value Neighbours::Actions(int64_t iVisitor, int64_t iOwner)
@@ -117,13 +121,14 @@ void Neighbours::Invite(int64_t iSender, int64_t iReceiver)
 					 iReceiver))
 		return;
 	const int64_t iInvitation = m_Store.LastId();
-	m_Mailbox.Tell(iReceiver, {{"extCode", "FriendRequestMessage"},
-							   {"data",
-								{{"senderId", m_Accounts.PlayerID(iSender)},
-								 {"FacebookID", m_Accounts.SocialID(iSender)},
-								 {"gender", Gender(iSender)},
-								 {"friendRequestId", std::to_string(iInvitation)},
-								 {"message", m_Accounts.Name(iSender) + " wants to be your neighbour!"}}}});
+	m_Mailbox.Tell({.m_iTo = iReceiver, .m_iFrom = iSender},
+				   {{"extCode", "FriendRequestMessage"},
+					{"data",
+					 {{"senderId", m_Accounts.PlayerID(iSender)},
+					  {"FacebookID", m_Accounts.SocialID(iSender)},
+					  {"gender", Gender(iSender)},
+					  {"friendRequestId", std::to_string(iInvitation)},
+					  {"message", m_Accounts.Name(iSender) + " wants to be your neighbour!"}}}});
 }
 
 int64_t Neighbours::Accept(int64_t iReceiver, int64_t iInvitation)
@@ -140,11 +145,12 @@ int64_t Neighbours::Accept(int64_t iReceiver, int64_t iInvitation)
 void Neighbours::MoveIn(int64_t iSender, int64_t iReceiver)
 {
 	Link(iSender, iReceiver);
-	m_Mailbox.Tell(iSender, {{"extCode", "FriendRequestAcceptedMessage"},
-							 {"data",
-							  {{"message", m_Accounts.Name(iReceiver) + " is now your neighbour!"},
-							   {"FacebookID", m_Accounts.SocialID(iReceiver)},
-							   {"gender", Gender(iReceiver)}}}});
+	m_Mailbox.Tell({.m_iTo = iSender, .m_iFrom = iReceiver},
+				   {{"extCode", "FriendRequestAcceptedMessage"},
+					{"data",
+					 {{"message", m_Accounts.Name(iReceiver) + " is now your neighbour!"},
+					  {"FacebookID", m_Accounts.SocialID(iReceiver)},
+					  {"gender", Gender(iReceiver)}}}});
 }
 
 void Neighbours::Decline(int64_t iReceiver, int64_t iInvitation)
@@ -175,13 +181,13 @@ void Neighbours::Notify(int64_t iSender, const std::string& sReceiver, const Val
 					{"is_facebook", NumberOr(notification, "is_facebook", 0)},
 					{"gender", NumberOr(notification, "gender", 0)}};
 	if (!IsResident(iReceiver))
-		m_Mailbox.Notify(iReceiver, letter);
+		m_Mailbox.Notify({.m_iTo = iReceiver, .m_iFrom = iSender}, letter);
 	else if (iType == kiItemRequest) {
 		// The neighbours who have always lived here are kind people: whoever asks for something gets it.
 		letter["from_UserID"] = m_Accounts.UserID(iReceiver);
 		letter["name"] = m_Accounts.Name(iReceiver);
 		letter["type"] = kiItemReceived;
-		m_Mailbox.Notify(iSender, letter);
+		m_Mailbox.Notify({.m_iTo = iSender, .m_iFrom = iReceiver}, letter);
 	}
 }
 } // namespace service

@@ -11,8 +11,8 @@
 
 namespace service {
 namespace {
-// A client that asks and asks but never reads the answers.
-constexpr size_t kuMostWaiting = 1000;
+// A client that asks and asks but never reads the answers is cut off at so many bytes of them.
+constexpr size_t kuMostWaiting = 2 * kuLongestMessage;
 
 int64_t Now()
 {
@@ -26,6 +26,7 @@ struct SocketServer::Line
 	Session* m_pSession;
 	std::string m_sComing;
 	std::deque<std::string> m_Going;
+	size_t m_uBytesGoing = 0;
 };
 
 namespace {
@@ -44,6 +45,9 @@ int Callback(lws* pSocket, lws_callback_reasons reason, void* pLine, void* pData
 	case LWS_CALLBACK_SERVER_WRITEABLE:
 		return pServer->Handle(reason, pSocket, *pOwn, static_cast<const char*>(pData), uSize);
 	case LWS_CALLBACK_CLOSED:
+		// One who was turned away has only the zeroed room for a line.
+		if (!pOwn || !pOwn->m_pSession)
+			return 0;
 		pServer->Handle(reason, pSocket, *pOwn, nullptr, 0);
 		pOwn->~Line();
 		return 0;
@@ -96,11 +100,12 @@ int SocketServer::Handle(int iReason, lws* pSocket, Line& line, const char* pDat
 		line.m_pSession = m_Service.Connect();
 		return 0;
 	case LWS_CALLBACK_RECEIVE:
-		if (line.m_sComing.size() + uSize > kuLongestMessage || line.m_Going.size() > kuMostWaiting)
+		if (line.m_sComing.size() + uSize > kuLongestMessage || line.m_uBytesGoing > kuMostWaiting)
 			return -1;
 		line.m_sComing.append(pData, uSize);
 		if (lws_is_final_fragment(pSocket) && !lws_remaining_packet_payload(pSocket)) {
 			line.m_Going.push_back(m_Service.Handle(*line.m_pSession, line.m_sComing, Now()));
+			line.m_uBytesGoing += line.m_Going.back().size();
 			line.m_sComing.clear();
 			lws_callback_on_writable(pSocket);
 		}
@@ -108,6 +113,7 @@ int SocketServer::Handle(int iReason, lws* pSocket, Line& line, const char* pDat
 	case LWS_CALLBACK_SERVER_WRITEABLE:
 		if (!line.m_Going.empty()) {
 			const std::string sReply = std::string(LWS_PRE, '\0') + line.m_Going.front();
+			line.m_uBytesGoing -= line.m_Going.front().size();
 			line.m_Going.pop_front();
 			auto* pText = reinterpret_cast<unsigned char*>(const_cast<char*>(sReply.data())) + LWS_PRE;
 			if (lws_write(pSocket, pText, sReply.size() - LWS_PRE, LWS_WRITE_TEXT) < 0)

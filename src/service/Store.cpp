@@ -4,7 +4,7 @@
 
 namespace service {
 namespace {
-constexpr int kiLayout = 1;
+constexpr int kiLayout = 2;
 
 // Records are JSON texts: what a piece of furniture or a person is, only the game knows. The service knows
 // whose it is and which earlier record it replaces.
@@ -62,8 +62,10 @@ Store::Store(const std::string& sFile)
 		const int64_t iLayout = Number("PRAGMA user_version");
 		if (iLayout > kiLayout)
 			throw StoreError("written by a newer version of the game");
-		if (iLayout == 0) {
+		if (iLayout == 0)
 			Execute(ksTables);
+		if (iLayout < kiLayout) {
+			Execute("ALTER TABLE mail ADD COLUMN sender INTEGER NOT NULL DEFAULT 0");
 			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());
 		}
 		transaction.Commit();

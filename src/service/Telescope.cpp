@@ -33,7 +33,7 @@ void Telescope::Post(int64_t iAccount, int64_t iScore, int64_t iNow)
 					iAccount, iWeek, iBefore, iScore);
 	while (beaten.Next())
 		m_Mailbox.Tell(
-			beaten.Number(0),
+			{.m_iTo = beaten.Number(0), .m_iFrom = iAccount},
 			{{"@class", ".SocialRankChangedMessage"},
 			 {"them", {{"userName", m_Accounts.Name(iAccount)}, {"Score", iScore}}},
 			 {"you", {{"userName", m_Accounts.Name(beaten.Number(0))}, {"Score", beaten.Number(1)}}}});

@@ -36,6 +36,10 @@ public:
 	}
 	void Send(const std::string& sText, bool bFirst = true, bool bLast = true)
 	{
+		Write(Frame(sText, bFirst, bLast));
+	}
+	static std::string Frame(const std::string& sText, bool bFirst = true, bool bLast = true)
+	{
 		std::string sFrame = {static_cast<char>((bLast ? 0x80 : 0) | (bFirst ? 1 : 0)),
 							  static_cast<char>(0x80 | 126),
 							  static_cast<char>(sText.size() >> 8),
@@ -44,7 +48,7 @@ public:
 							  0,
 							  0,
 							  0};
-		Write(sFrame + sText);
+		return sFrame + sText;
 	}
 	// Empty when the line is closed.
 	std::string Receive()
@@ -118,5 +122,38 @@ TEST_F(SocketServerTest, TurnsAwayWebPagesAndEndlessMessages)
 	for (int i = 0; i < 69; ++i)
 		glutton.Send(std::string(60000, ' '), false, false);
 	EXPECT_EQ(glutton.Receive(), "");
+	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
+}
+
+TEST_F(SocketServerTest, CutsOffAClientWhoseUnreadAnswersPileUp)
+{
+	Client owner(m_Street, "DESKTOP_anna");
+	owner.SignIn();
+	Value save;
+	for (int i = 0; i < 150; ++i)
+		save["NewFurniture"].push_back({{"FurnitureID", i}, {"name", std::string(7000, 'x')}});
+	owner.Do("saveGameData_3", {{"CC_SaveObj", save}});
+	const auto message = [](const char* sEvent, const Value& attributes) {
+		return Value{{"requestId", "1"}, {"event", sEvent}, {"attributes", attributes}}.dump();
+	};
+	const std::string sAsk = message("CC_GHD", {{"CC_FacebookID", owner.m_sUser}});
+	Wire anna(m_Server.Port());
+	anna.Send(message("introduce", {{"run", owner.m_sRun}}));
+	anna.Receive();
+	// What has been read doesn't count.
+	for (int i = 0; i < 10; ++i) {
+		anna.Send(sAsk);
+		ASSERT_GT(anna.Receive().size(), 1u << 20);
+	}
+
+	constexpr int kiAsked = 60;
+	std::string sAtOnce;
+	for (int i = 0; i < kiAsked; ++i)
+		sAtOnce += Wire::Frame(sAsk);
+	anna.Write(sAtOnce);
+	int iAnswered = 0;
+	while (iAnswered < kiAsked && !anna.Receive().empty())
+		++iAnswered;
+	EXPECT_LT(iAnswered, kiAsked / 2);
 	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
 }

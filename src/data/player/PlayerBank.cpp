@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
+#include "platform/base/Number.h"
 #include "world/house/House.h"
 
 void PlayerBank::ResetBank()
@@ -37,7 +38,8 @@ void PlayerBank::Deposit(double fSeconds, bool bHouseSitter)
 
 void PlayerBank::SaveBankDepositTime()
 {
-	m_uiBankDepositTimeStamp = m_Player.GetEstimatedServerTime();
+	m_uiBankDepositTimeStamp =
+		m_Player.GetEstimatedServerTime() - ToInt32(BANK_DEPOSIT_TIME - m_fBankDepositTimer);
 	m_bSaveBankTime = true;
 }
 
@@ -53,4 +55,11 @@ void PlayerBank::ProgressBank(double fSeconds, bool bHouseSitter)
 {
 	if (m_bNewBankUpdate)
 		UpdateBankTimer(fSeconds, bHouseSitter);
+}
+
+void PlayerBank::FinishBankCatchUp()
+{
+	// A time that lies ahead would earn nothing until it has come.
+	if (m_bSaveBankTime || m_uiBankDepositTimeStamp > m_Player.GetTimeStampAsSeconds())
+		SaveBankDepositTime();
 }

@@ -116,6 +116,9 @@ bool PlayerEnergy::RestoreEnergyTimer()
 
 void PlayerEnergy::ProgressEnergy()
 {
+	// A time that lies ahead would let no absence count until it has come.
+	if (m_uiEnergyTimeStamp > m_Player.GetTimeStampAsSeconds())
+		SaveEnergyTime();
 	if (m_uiEnergyTimeStamp == 0)
 		RefillEnergy();
 	else

@@ -127,6 +127,7 @@ void GameCatchUp::ProgressRent(bool bWithObjects, bool bHouseSitter)
 		if (bWithObjects)
 			pObjects->ProgressTime(fStep);
 	}
+	pPlayer->FinishBankCatchUp();
 }
 
 void GameCatchUp::PostLoadInit()

@@ -1,6 +1,19 @@
 #include "platform/base/Clock.h"
 
 #include <chrono>
+#include <ctime>
+
+// The standard's steady clock stands still while the device sleeps; the time of the house must not.
+static double MillisecondsSinceBoot()
+{
+	timespec now{};
+#ifdef CLOCK_BOOTTIME
+	clock_gettime(CLOCK_BOOTTIME, &now);
+#else
+	clock_gettime(CLOCK_MONOTONIC, &now);
+#endif
+	return now.tv_sec * 1e3 + now.tv_nsec / 1e6;
+}
 
 double Clock::Now()
 {
@@ -12,11 +25,10 @@ double Clock::Now()
 
 double Clock::Running()
 {
-	using namespace std::chrono;
-	static const auto s_Start = steady_clock::now();
+	static const double s_fStart = MillisecondsSinceBoot();
 	if (s_bFrozen)
 		return s_fRunning;
-	return duration<double, std::milli>(steady_clock::now() - s_Start).count();
+	return MillisecondsSinceBoot() - s_fStart;
 }
 
 void Clock::Freeze(double fNow)

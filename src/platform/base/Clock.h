@@ -8,7 +8,7 @@ class Clock
 public:
 	// Milliseconds since the Unix epoch, as the device's wall clock shows them.
 	static double Now();
-	// Milliseconds since the program started; never goes back.
+	// Milliseconds since the program started, those in which the device slept included; never goes back.
 	static double Running();
 
 	// From then on both clocks stand still and move only by Step.

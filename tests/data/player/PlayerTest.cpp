@@ -134,7 +134,27 @@ TEST_F(Player, RentTimeCountsOnceWhenAHouseIsLoadedAgain)
 	}
 	Me().Update(800 + 1800 + 1);
 	EXPECT_EQ(Me().m_fBankDepositTimer, 1799);
-	EXPECT_EQ(TakeDelta()["BankDepositTimeStamp"], Me().GetEstimatedServerTime());
+	EXPECT_EQ(TakeDelta()["BankDepositTimeStamp"], Me().GetEstimatedServerTime() - 1);
+}
+
+TEST_F(Player, ALookIntoTheHouseCostsNoRent)
+{
+	// One period is paid; the second is all but over, and still is at the next load.
+	Load({{"BankDepositTimeStamp", Now() - 3500}});
+	Load({{"BankDepositTimeStamp", TakeDelta()["BankDepositTimeStamp"].get<int32_t>()}});
+	EXPECT_NEAR(Me().m_fBankDepositTimer, 100, 1);
+}
+
+TEST_F(Player, AfterTimesThatLayAheadTheNextAbsenceCounts)
+{
+	const int32_t iNextWeek = Now() + 7 * 86400;
+	Value record = {{"Energy", 10}, {"EnergyTimeStamp", iNextWeek}, {"BankDepositTimeStamp", iNextWeek}};
+	Load(record);
+	record.update(Value(TakeDelta()));
+	Clock::Step(1000 * Date::kfSecond);
+	Load(record);
+	EXPECT_EQ(Me().m_iEnergy, 15);
+	EXPECT_NEAR(Me().m_fBankDepositTimer, 800, 1);
 }
 
 TEST_F(Player, ARecordFullOfNonsenseReadsAsEmptyAndIsPutRight)

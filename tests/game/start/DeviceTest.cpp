@@ -1,10 +1,12 @@
+#include "platform/device/Device.h"
 #include "data/config/GameConfig.h"
 #include "debug/ServiceTap.h"
 #include "engine/utility/LocalStorage.h"
+#include "game/DeviceIdentity.h"
 #include "game/QMR.h"
 #include "platform/base/Value.h"
-#include "platform/device/Device.h"
 #include "platform/display/Stage.h"
+#include "platform/files/Files.h"
 #include "tests/RunningGame.h"
 
 using DeviceTest = InstalledGame;
@@ -97,6 +99,27 @@ TEST_F(DeviceTest, AnOlderInstallationKeepsItsID)
 	EXPECT_EQ(LocalStorage::Instance()->GetString("Stored_DeviceID"), "RDID_old");
 	EXPECT_EQ(LocalStorage::Instance()->GetString("DEVICE_RDID"), "RDID_old");
 	EXPECT_NE(GameConfig::DEVICE_IOS_VENDOR_ID, GameConfig::DEVICE_IOS_AD_ID);
+}
+
+TEST_F(DeviceTest, ADesktopHasAnIDOfItsOwnWhereItSharesAService)
+{
+	const auto idAtStart = [] {
+		Loop::EndGame();
+		TestHost::SetKind("desktop");
+		GameConfig::Instance();
+		EXPECT_TRUE(DeviceIdentity::Instance()->IsSettled());
+		return GameConfig::DEVICE_UID;
+	};
+	Files::WriteNow(Files::Storage("service.json"), R"({"address": "wss://service.example.org"})");
+	const std::string sOwn = idAtStart();
+	EXPECT_TRUE(sOwn.starts_with("RDID_")) << sOwn;
+	EXPECT_EQ(idAtStart(), sOwn);
+
+	LocalStorage::Instance()->DeleteItem("Stored_DeviceID");
+	EXPECT_NE(idAtStart(), sOwn) << "another installation";
+
+	Files::WriteNow(Files::Storage("service.json"), "{}");
+	EXPECT_EQ(idAtStart(), "DESKTOP");
 }
 
 TEST(GiftLinkTest, WhatALinkSaysOfAGift)

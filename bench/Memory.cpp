@@ -1,0 +1,38 @@
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+
+#include <unistd.h>
+
+#include "NewHouse.h"
+
+namespace {
+double ResidentMegabytes()
+{
+	double fPages = 0, fResident = 0;
+	std::ifstream("/proc/self/statm") >> fPages >> fResident;
+	return fResident * sysconf(_SC_PAGESIZE) / (1 << 20);
+}
+
+// Round and round the house. After 1,000 changes of room the game is at most 1.2 times as large as after 20.
+void MemoryOverRoomChanges(benchmark::State& state)
+{
+	const std::string asRooms[] = {"livingroom", "kitchen", "laundry", "bathroom", "garden",
+								   "orchard",	 "attic",	"Ada",	   "exterior", "hall"};
+	NewHouse house;
+	for (const std::string& sRoom : asRooms)
+		house.Play("open " + sRoom);
+	size_t uChanges = 0;
+	double fEarly = 0;
+	for (auto _ : state) {
+		house.Play("goto " + asRooms[uChanges % std::size(asRooms)]);
+		Loop::Frame(1.0 / 60);
+		if (++uChanges == 20)
+			fEarly = ResidentMegabytes();
+	}
+	state.counters["MB after 20"] = fEarly;
+	state.counters["MB at the end"] = ResidentMegabytes();
+	state.counters["ratio"] = ResidentMegabytes() / fEarly;
+}
+BENCHMARK(MemoryOverRoomChanges)->Iterations(1000)->Unit(benchmark::kMillisecond);
+} // namespace

@@ -1,0 +1,72 @@
+#include "tests/service/Client.h"
+
+// What one client can take from a service that it shares with others.
+class LimitsTest : public testing::Test
+{
+protected:
+	void SetUp() override
+	{
+		for (Client* pClient : {&m_Anna, &m_Ben, &m_Pest})
+			pClient->SignIn();
+		service::Store(m_Store.File())
+			.Run("INSERT OR IGNORE INTO neighbours SELECT a.id, b.id FROM accounts a, accounts b "
+				 "WHERE a.id <> b.id");
+	}
+	void WriteToAnna(Client& sender, int iLetters)
+	{
+		Value letters;
+		for (int i = 0; i < iLetters; ++i)
+			letters.push_back({{"to_UserID", m_Anna.m_sUser}, {"type", 2}, {"flags", i}});
+		sender.Do("CC_NO_A", {{"CC_ListOfNotifications", letters}});
+	}
+
+	TemporaryStore m_Store;
+	Street m_Street{m_Store.File()};
+	Client m_Anna{m_Street, "DESKTOP_anna"}, m_Ben{m_Street, "DESKTOP_ben"}, m_Pest{m_Street, "DESKTOP_pest"};
+};
+
+TEST_F(LimitsTest, AFloodOfLettersWashesAwayOnlyItsOwn)
+{
+	WriteToAnna(m_Ben, 3);
+	WriteToAnna(m_Pest, 250);
+	WriteToAnna(m_Ben, 1);
+	const Value letters = m_Anna.House()["notifications_new"];
+	const auto isBens = [&](const Value& letter) { return letter["from_UserID"] == m_Ben.m_sUser; };
+	EXPECT_EQ(letters.size(), 200u);
+	EXPECT_EQ(std::count_if(letters.begin(), letters.end(), isBens), 4);
+}
+
+TEST_F(LimitsTest, AStoreFromBeforeLettersHadSendersKeepsItsMail)
+{
+	WriteToAnna(m_Ben, 1);
+	{
+		service::Store store(m_Store.File());
+		store.Run("ALTER TABLE mail DROP COLUMN sender");
+		store.Run("PRAGMA user_version = 1");
+	}
+	Street reopened(m_Store.File());
+	WriteToAnna(m_Ben, 1);
+	EXPECT_EQ(m_Anna.House()["notifications_new"].size(), 2u);
+}
+
+TEST_F(LimitsTest, TheLogIsLimitedInBytes)
+{
+	Client stranger(m_Street, "DESKTOP_stranger");
+	service::Store store(m_Store.File());
+	const auto log = [&](size_t uBytes) {
+		stranger.Ask("addAdLog", {{"params", {{"logName", "ad"}, {"adId", std::string(uBytes, 'x')}}}});
+		return store.Number("SELECT sum(length(description)) FROM log");
+	};
+	EXPECT_LE(log(1 << 20), 20000);
+	for (int i = 0; i < 900; ++i)
+		stranger.Ask("CC_AL", {{"CC_description", std::string(20000, 'x')}});
+	EXPECT_NEAR(log(1), 16 << 20, 200000);
+}
+
+TEST_F(LimitsTest, ALevelBeyondAllCountingDoesNotTurnRound)
+{
+	m_Pest.Do("CC_AP", {{"CC_PersonRecord", {{"PersonID", 3}, {"PersonFlags", 1}}},
+						{"CC_NewRelationShipRecords", Value::array()}});
+	m_Pest.Do("CC_CPD", {{"CC_PlayerRecord", {{"CurrentLevel", INT64_MAX}}}});
+	EXPECT_FALSE(m_Pest.House()["memento"].empty());
+}
