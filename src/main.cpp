@@ -10,8 +10,10 @@
 #include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
+#include "platform/device/SystemAlert.h"
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
+#include "platform/files/FolderLock.h"
 #include "platform/script/ScriptSocket.h"
 
 static constexpr const char* ksHelp = R"(quillmere [options]
@@ -76,6 +78,16 @@ static bool RunInWindow(const Options& options)
 	return true;
 }
 
+// Two games in one storage folder would save over each other.
+static int GiveWayToRunningGame(const Options& options)
+{
+	const char* sMessage = "Quillmere is running already. Please go on playing there.";
+	std::fprintf(stderr, "%s\n", sMessage);
+	if (options.sScript.empty())
+		ShowSystemAlert("Quillmere", sMessage);
+	return 1;
+}
+
 int main(int argc, char** argv)
 {
 	Options options;
@@ -85,6 +97,10 @@ int main(int argc, char** argv)
 	Files::SetStorageFolder(options.sStorage);
 	if (!options.sHost.empty() && !TestHost::SetKind(options.sHost))
 		return std::fputs(ksHelp, stderr), 2;
+	std::optional<FolderLock> lock;
+	const bool bFreshFolder = !options.sScript.empty() && options.sStorage.empty();
+	if (!bFreshFolder && lock.emplace(Files::StorageFolder()).IsHeldByAnother())
+		return GiveWayToRunningGame(options);
 	if (!display::Screen::Open(options.iWidth, options.iHeight, options.sScript.empty()))
 		return 1;
 	bool bDone = options.sScript.empty() ? RunInWindow(options) : RunScript(options);

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 
 #include "service/Service.h"
 
@@ -52,9 +53,21 @@ void LocalService::Settle()
 	m_Rest.wait(lock, [this] { return m_bFailed || (!m_bBusy && m_Messages.empty()); });
 }
 
+// SQLite would take a file that is gone or empty for a new store.
+static void RequireStoreFile(const std::string& sFile)
+{
+	std::error_code error;
+	if (!std::filesystem::exists(sFile, error) && !error)
+		throw service::StoreError(sFile + " is missing", StoreFault::kMissing);
+	if (std::filesystem::file_size(sFile, error) == 0)
+		throw service::StoreError(sFile + " is empty", StoreFault::kDamaged);
+}
+
 void LocalService::Run(int64_t iNow)
 {
 	try {
+		if (m_Settings.m_bStoreExpected)
+			RequireStoreFile(m_Settings.m_sStore);
 		service::Service service(m_Settings.m_sStore, m_Settings.m_sTables, m_Settings.m_Report, iNow);
 		service::Session* pSession = service.Connect();
 		m_bOpen = true;
@@ -77,6 +90,9 @@ void LocalService::Run(int64_t iNow)
 	} catch (const std::exception& error) {
 		m_bOpen = false;
 		m_Settings.m_Report(std::string("The house can't be opened: ") + error.what());
+		const auto* pStoreError = dynamic_cast<const service::StoreError*>(&error);
+		if (m_Settings.m_OnFault)
+			m_Settings.m_OnFault(pStoreError ? pStoreError->m_eFault : StoreFault::kOther);
 		std::lock_guard lock(m_Lock);
 		m_bFailed = true;
 		m_Rest.notify_all();

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "service/ServiceLink.h"
+#include "service/StoreFault.h"
 
 // The service inside the game's own process, on a thread of its own, so that no frame ever waits for the
 // disk. Ending it first answers whatever was sent before.
@@ -27,6 +28,10 @@ public:
 		// Takes a line about a table or a store that can't be used, on the service's thread. To stderr if not
 		// given.
 		std::function<void(const std::string&)> m_Report;
+		// Hears why the store can't be opened, on the service's thread.
+		std::function<void(StoreFault)> m_OnFault{};
+		// There was a store before: none is made in its place.
+		bool m_bStoreExpected = false;
 	};
 	explicit LocalService(Settings settings);
 	~LocalService() override;

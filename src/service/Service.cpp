@@ -24,6 +24,7 @@ Service::Service(const std::string& sStore, const std::string& sTables, const Ta
 				 int64_t iNow)
 	: m_Store(sStore), m_Tables(sTables, report)
 {
+	m_Store.Verify();
 	m_Store.Run("DELETE FROM answered WHERE run IN (SELECT run FROM runs WHERE seen < ?)", iNow - kiRunLasts);
 	m_Store.Run("DELETE FROM runs WHERE seen < ?", iNow - kiRunLasts);
 	m_Tables.SettleNeighbours(m_Store, m_Accounts, m_Records, iNow);
@@ -50,7 +51,7 @@ std::string Service::Handle(Session& session, std::string_view sMessage, int64_t
 	} catch (const Refusal& refusal) {
 		reply["error"] = {{refusal.m_sWhat, refusal.what()}};
 	} catch (const StoreError& error) {
-		reply["error"] = {{"store", error.what()}};
+		reply["error"] = {{"store", error.what()}, {"cause", kaStoreFaultNames[int(error.m_eFault)]}};
 	} catch (const Value::exception&) {
 		reply["error"] = {{"attributes", "hold something that doesn't belong there"}};
 	}

@@ -1,5 +1,7 @@
 #include "service/Store.h"
 
+#include <cerrno>
+
 #include <sqlite3.h>
 
 namespace service {
@@ -44,7 +46,41 @@ CREATE TABLE log (id INTEGER PRIMARY KEY, time INTEGER NOT NULL, account INTEGER
 	description TEXT NOT NULL);
 )";
 
-[[noreturn]] void Fail(sqlite3* pDatabase) { throw StoreError(sqlite3_errmsg(pDatabase)); }
+StoreFault FaultOf(sqlite3* pDatabase)
+{
+	switch (sqlite3_errcode(pDatabase)) {
+	case SQLITE_CORRUPT:
+	case SQLITE_NOTADB:
+		return StoreFault::kDamaged;
+	case SQLITE_FULL:
+		return StoreFault::kFull;
+	case SQLITE_READONLY:
+		return StoreFault::kReadOnly;
+	case SQLITE_IOERR:
+	case SQLITE_CANTOPEN:
+		// A failed commit has forgotten the system's reason, and a write that fails nearly always lacks room.
+		const int iStep = sqlite3_extended_errcode(pDatabase), iReason = sqlite3_system_errno(pDatabase);
+		if (iStep == SQLITE_IOERR_WRITE || iStep == SQLITE_IOERR_SHMSIZE || iReason == ENOSPC ||
+			iReason == EDQUOT || iReason == EFBIG)
+			return StoreFault::kFull;
+		if (iReason == EACCES || iReason == EROFS)
+			return StoreFault::kReadOnly;
+	}
+	return StoreFault::kOther;
+}
+
+[[noreturn]] void Fail(sqlite3* pDatabase, const StoreError& error)
+{
+	// Closing would write the newest changes into the damaged file.
+	if (error.m_eFault == StoreFault::kDamaged)
+		sqlite3_db_config(pDatabase, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+	throw error;
+}
+
+[[noreturn]] void Fail(sqlite3* pDatabase)
+{
+	Fail(pDatabase, StoreError(sqlite3_errmsg(pDatabase), FaultOf(pDatabase)));
+}
 } // namespace
 
 Store::Store(const std::string& sFile)
@@ -70,8 +106,14 @@ Store::Store(const std::string& sFile)
 		}
 		transaction.Commit();
 	} catch (const StoreError& error) {
-		throw StoreError(sFile + ": " + error.what());
+		throw StoreError(sFile + ": " + error.what(), error.m_eFault);
 	}
+}
+
+void Store::Verify()
+{
+	if (const std::string sFinding = Text("PRAGMA quick_check(1)"); sFinding != "ok")
+		Fail(m_pDatabase.get(), StoreError(sFinding, StoreFault::kDamaged));
 }
 
 sqlite3_stmt* Store::Prepare(const char* sSql, bool& bOwned)

@@ -7,6 +7,8 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "service/StoreFault.h"
+
 struct sqlite3;
 struct sqlite3_stmt;
 extern "C" int sqlite3_close(sqlite3*);
@@ -16,7 +18,11 @@ namespace service {
 // The disk is full, the file is damaged: nothing that the client could do differently.
 class StoreError : public std::runtime_error
 {
-	using std::runtime_error::runtime_error;
+public:
+	explicit StoreError(const std::string& sWhy, StoreFault eFault = StoreFault::kOther)
+		: std::runtime_error(sWhy), m_eFault(eFault)
+	{}
+	const StoreFault m_eFault;
 };
 
 // One question to the store and the rows of its answer.
@@ -56,6 +62,8 @@ class Store
 {
 public:
 	explicit Store(const std::string& sFile);
+	// Reads the whole file and throws when it is damaged, which otherwise shows only after more was written.
+	void Verify();
 
 	// The text must be a literal: it is prepared once and kept by its address.
 	template <class... Args> Query Ask(const char* sSql, const Args&... args)

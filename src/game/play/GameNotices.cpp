@@ -16,7 +16,7 @@ using enum GamePlayState::Dialog;
 
 static constexpr int32_t kaStopPlay[] = {
 	kiDialogSessionInvalid, kiDialogSaveFailure,  kiDialogNetworkFailure, kiDialogOldVersion,
-	kiDialogOldFBVersion,	kiDialogNoConnection, kiDialogMaintenance,
+	kiDialogOldFBVersion,	kiDialogNoConnection, kiDialogMaintenance,	  kiDialogStorageFailure,
 };
 static constexpr double kfConnectionPopupDelay = 0.1, kfConnectedNoticeDelay = 10;
 
@@ -184,12 +184,50 @@ void GameNotices::RestartCallback(bool deleteLocalData)
 {
 	for (int32_t iDialog : {kiDialogSessionInvalid, kiDialogSaveFailure, kiDialogNetworkFailure})
 		Close(iDialog);
-	if (deleteLocalData)
+	if (deleteLocalData) {
 		AssetManager::Instance()->DeleteAllGameData();
+		GameDataManager::Instance()->DeleteSaveData();
+	}
 	ServerManager::Instance()->SetSessionValidity(true);
-	// Either way the journal goes: the house comes back as the service has it.
-	GameDataManager::Instance()->Reset();
+	GameDataManager::Instance()->StopUpload();
 	m_Game.RestartGame();
+}
+
+// By the whole way in, which finds out whether the house was played elsewhere meanwhile.
+void GameNotices::SignInAgain()
+{
+	if (m_Game.m_bGameLoaded && QMR::m_bVisitingMode)
+		m_Game.SaveBeforeLeaving([] {});
+	else if (m_Game.m_bGameLoaded)
+		m_Game.SaveAndUploadData();
+	ServerManager::Instance()->logOut();
+	RestartCallback(false);
+}
+
+void GameNotices::BeginStorageFailureDialog(StoreFault eFault)
+{
+	Open<StorageFailureDialog>(kiDialogStorageFailure, eFault, Bind(&m_Game, &GameNotices::RetryStorage),
+							   Bind(&m_Game, &GameNotices::StartNewHouse));
+}
+
+void GameNotices::RetryStorage()
+{
+	if (Close(kiDialogStorageFailure))
+		ServerManager::Instance()->RetryStore();
+}
+
+void GameNotices::StartNewHouse()
+{
+	ServerManager* pServer = ServerManager::Instance();
+	pServer->ReplaceStore();
+	Close(kiDialogStorageFailure);
+	const int iState = QMR::GetGameState();
+	if (pServer->loggedIn()) {
+		pServer->logOut();
+		RestartCallback(true);
+	} else if (iState != QMR::kiGameStateNone && iState != QMR::kiGameStateMobileNewAssets)
+		QMR::RequestNewGameState(
+			QMR::kiGameStateReloadGame); // the new store knows nothing of a sign-in begun
 }
 
 void GameNotices::BeginSaveInvalidDialog(std::function<void()> onContinue)

@@ -3,6 +3,7 @@
 #include "game/play/GameSide.h"
 
 class DialogBase;
+enum class StoreFault;
 
 // What the game says when the network, the service or a save lets it down, and what follows from the player's
 // answer. There is at most one notice of each kind: asking for one that is up does nothing.
@@ -17,6 +18,9 @@ public:
 	void RemoveNoConnectionDialog();
 	void BeginSessionInvalidDialog();
 	void BeginSaveFailureDialog();
+	// The disk, or the file in which the house lives, lets nothing be saved.
+	void BeginStorageFailureDialog(StoreFault eFault);
+	void RetryStorage();
 	void BeginMaintenanceDialog();
 	void BeginOldVersionFBDialog();
 	// Unless the update is forced the player may go on, to the callback of SetGameFlagsCallback.
@@ -42,7 +46,10 @@ public:
 	void DismissConnectionLostDialog();
 
 	// The way out of a session error or a save error: sign in anew and load the house from the service.
+	// Unless the local data is deleted, the journal goes up first.
 	void RestartCallback(bool deleteLocalData);
+	// The same by itself, for a player whom the service has forgotten.
+	void SignInAgain();
 
 	// By dialog id.
 	bool HasNotice(int32_t iDialog) const { return FindNotice(iDialog) != nullptr; }
@@ -66,6 +73,7 @@ private:
 	void Hold(Notice& notice);
 	bool Close(int32_t iDialog);
 	void RetryCallback();
+	void StartNewHouse();
 	void OrphanDataCallback(std::function<void(bool)> onContinue);
 
 	std::vector<Notice> m_aNotices; // the oldest first

@@ -49,6 +49,7 @@ public:
 		kiDialogNoConnection,
 		kiDialogOfflineMode,
 		kiDialogSaveInvalid,
+		kiDialogStorageFailure,
 	};
 
 	int32_t GetCurrentGameState() const { return m_iCurrGameState; }

@@ -11,6 +11,7 @@
 #include "game/start/SignInRecords.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookFriends.h"
+#include "online/server/LostHouse.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
@@ -142,6 +143,10 @@ void InitialConnectionScreen::GetGameFlags()
 void InitialConnectionScreen::GameFlagsRecieved()
 {
 	GameDataManager* pJournal = GameDataManager::Instance();
+	// An account that no device has played yet is not the one that the journal was written for, though a new
+	// store may have given it the same number.
+	if (GameConfig::LAST_DEVICE_ID.empty() && pJournal->HasSaveData())
+		LostHouse::SetJournalAside();
 	bool bPlayedElsewhere =
 		!GameConfig::LAST_DEVICE_ID.empty() && GameConfig::LAST_DEVICE_ID != GameConfig::DEVICE_UID;
 	if (GameConfig::DISABLE_OFFLINE_MODE) {

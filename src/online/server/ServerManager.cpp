@@ -5,6 +5,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "online/server/ConnectionManager.h"
+#include "online/server/LostHouse.h"
 #include "online/server/ServerRequest.h"
 #include "online/server/ServiceClient.h"
 #include "online/server/WireTable.h"
@@ -104,7 +105,8 @@ void ServerManager::Tick(double fSeconds)
 	if (m_bTicking || !m_bSessionValid || (bOnDevice && !Network::Instance()->IsReachable()))
 		return;
 	if (!m_pClient->IsAvailable()) {
-		if (m_pClient->SecondsDown() > kfServicePatience && PlayerWaits())
+		if (m_pClient->SecondsDown() > kfServicePatience && PlayerWaits() &&
+			!GameMain::Instance()->HasNotice(GameMain::kiDialogStorageFailure))
 			for (ServerRequest* pRequest : std::vector(m_aRequestQueue))
 				if (!pRequest->Is(kiRequestSufferedNetworkFail) && !pRequest->Row().Has(WireRow::Once))
 					FailForSilence(*pRequest);
@@ -246,8 +248,9 @@ void ServerManager::Initialise()
 	logOut();
 	if (m_pClient)
 		return;
-	m_pClient = New<ServiceClient>(
-		ServiceClient::Listener{Bind(this, &ServerManager::Replied), Bind(this, &ServerLogs::serverLog)});
+	m_pClient = New<ServiceClient>(ServiceClient::Listener{
+		Bind(this, &ServerManager::Replied), Bind(this, &ServerLogs::serverLog),
+		Bind(this, &ServerManager::StoreFailed), Bind(this, &ServerManager::NobodySignedIn)});
 	ConnectionManager::Instance();
 }
 
@@ -257,6 +260,36 @@ void ServerManager::logOut()
 	m_aRequestQueue.clear();
 	if (GameDataManager::Exists())
 		GameDataManager::Instance()->StopUpload();
+}
+
+// What the store refused has changed nothing, so any request may go again.
+void ServerManager::StoreFailed(int64_t iMessage, StoreFault eFault)
+{
+	if (const auto pRequest =
+			First(m_aRequestQueue, [=](ServerRequest* p) { return p->WasSentAs(iMessage); }))
+		pRequest->SetStatus(kiRequestSufferedNetworkFail);
+	GameMain::Instance()->BeginStorageFailureDialog(eFault);
+}
+
+void ServerManager::RetryStore()
+{
+	m_pClient->ReopenStore();
+	RetryLastRequest();
+}
+
+void ServerManager::ReplaceStore()
+{
+	m_pClient->ReopenStore([] {
+		if (!LostHouse::SetStoreAndJournalAside())
+			Trace("ServerManager.ReplaceStore() : the old store could not be moved");
+	});
+}
+
+// A service forgets a run of which it has not heard for a month.
+void ServerManager::NobodySignedIn()
+{
+	if (loggedIn())
+		GameMain::Instance()->SignInAgain();
 }
 
 static bool PlaysOffline() { return GameConfig::OFFLINE_MODE_ENABLED && GameMain::Instance()->m_bGameLoaded; }

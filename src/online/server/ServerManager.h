@@ -7,6 +7,7 @@
 
 class ServiceClient;
 class Timer;
+enum class StoreFault;
 
 // All that the game asks of its service goes through here, one after the other: whose house this is, what to
 // save, who the neighbours are. It knows whether the game is in touch; its sides know who is signed in, who
@@ -68,6 +69,10 @@ public:
 	void Initialise();
 	// Signs out. What was not sent yet is forgotten.
 	void logOut();
+	// After a fault of the store inside the game: it is opened again, and what it refused is asked again.
+	void RetryStore();
+	// The same with a new, empty store. Whoever plays must then sign in anew.
+	void ReplaceStore();
 	bool isLiveService() const { return m_pClient != nullptr; }
 	bool HasInternetConnection() const { return m_pClient != nullptr; }
 
@@ -86,6 +91,8 @@ private:
 	void Finish(ServerRequest& request, Result eResult);
 	void RemoveRequest(const ServerRequest& request);
 
+	void StoreFailed(int64_t iMessage, StoreFault eFault);
+	void NobodySignedIn();
 	void NoConnection();
 	void LoginInvalidKillGame();
 

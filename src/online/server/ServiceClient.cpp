@@ -5,6 +5,7 @@
 
 #include <sodium.h>
 
+#include "online/server/LostHouse.h"
 #include "online/server/ServiceSettings.h"
 #include "online/server/SocketLink.h"
 #include "platform/Loop.h"
@@ -31,8 +32,19 @@ struct ServiceClient::Complaints
 		std::lock_guard lock(m_Lock);
 		return std::exchange(m_aLines, {});
 	}
+	void SetFault(StoreFault eFault)
+	{
+		std::lock_guard lock(m_Lock);
+		m_eFault = eFault;
+	}
+	std::optional<StoreFault> TakeFault()
+	{
+		std::lock_guard lock(m_Lock);
+		return std::exchange(m_eFault, {});
+	}
 	std::mutex m_Lock;
 	std::vector<std::string> m_aLines;
+	std::optional<StoreFault> m_eFault;
 };
 
 // Not from the game's dice: whoever can guess it can play as this player.
@@ -77,14 +89,29 @@ void ServiceClient::Reconnect()
 	m_fDownSince = Clock::Running();
 }
 
+void ServiceClient::ReopenStore(const std::function<void()>& meanwhile)
+{
+	if (!ServiceSettings::Instance()->IsLocal())
+		return;
+	m_pLink->Settle();
+	for (const std::string& sReply : m_pLink->Poll())
+		Receive(sReply);
+	availabilityCallback(false);
+	m_pLink = nullptr;
+	if (meanwhile)
+		meanwhile();
+	Reconnect();
+}
+
 std::unique_ptr<ServiceLink> ServiceClient::Open()
 {
 	const ServiceSettings& settings = *ServiceSettings::Instance();
 	if (settings.IsLocal())
-		return std::make_unique<LocalService>(
-			LocalService::Settings{ServiceSettings::LocalStore(), Files::Install("Service"),
-								   [] { return static_cast<int64_t>(Clock::Now()); },
-								   std::bind_front(&Complaints::Add, m_pComplaints)});
+		return std::make_unique<LocalService>(LocalService::Settings{
+			ServiceSettings::LocalStore(), Files::Install("Service"),
+			[] { return static_cast<int64_t>(Clock::Now()); },
+			std::bind_front(&Complaints::Add, m_pComplaints),
+			std::bind_front(&Complaints::SetFault, m_pComplaints), LostHouse::StoreIsExpected()});
 	if (settings.NeedsNetwork())
 		Network::Instance()->Watch();
 	return std::make_unique<SocketLink>(settings.Endpoint(), m_Listener.m_OnLogLine);
@@ -107,6 +134,8 @@ void ServiceClient::Poll()
 		m_pLink->Settle();
 	for (const std::string& sLine : m_pComplaints->Take())
 		m_Listener.m_OnLogLine(sLine);
+	if (const std::optional<StoreFault> eFault = m_pComplaints->TakeFault())
+		m_Listener.m_OnStoreFault(0, *eFault);
 	for (const std::string& sReply : m_pLink->Poll())
 		Receive(sReply);
 
@@ -134,8 +163,11 @@ void ServiceClient::Receive(const std::string& sReply)
 	if (bError)
 		m_Listener.m_OnLogLine("error reply: " + Member(reply, "error").dump().substr(0, 1000));
 	const int64_t iMessage = MessageOf(reply);
-	if (iMessage && iMessage == m_iIntroduction)
-		availabilityCallback(!bError);
+	if (const Value& error = Member(reply, "error");
+		Has(error, "store") && ServiceSettings::Instance()->IsLocal())
+		m_Listener.m_OnStoreFault(iMessage, StoreFaultNamed(TextOf(error, "cause")));
+	else if (iMessage && iMessage == m_iIntroduction)
+		Introduced(reply);
 	else
 		m_Listener.m_OnReply(iMessage, reply);
 }
@@ -147,6 +179,18 @@ void ServiceClient::Introduce()
 		attributes["signature"] = service::Signature(m_sRun, sSecret);
 	m_iIntroduction = Send("introduce", attributes.dump());
 	m_fNextIntroduction = Clock::Running() + kfIntroductionLasts;
+}
+
+void ServiceClient::Introduced(const Value& reply)
+{
+	if (Has(reply, "error"))
+		return availabilityCallback(false);
+	if (ServiceSettings::Instance()->IsLocal())
+		LostHouse::ExpectStore();
+	// First, so that nothing is sent in the name of a player whom the service doesn't know here.
+	if (!m_bAvailable && Member(Member(reply, "scriptData"), "UserID") == "")
+		m_Listener.m_OnNobodySignedIn();
+	availabilityCallback(true);
 }
 
 void ServiceClient::availabilityCallback(bool bAvailable)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/ValueFwd.h"
+#include "service/StoreFault.h"
 
 class ServiceLink;
 
@@ -14,6 +15,10 @@ public:
 		// The reply has either "error" or an object "scriptData".
 		std::function<void(int64_t iMessage, const Value& reply)> m_OnReply;
 		std::function<void(const std::string& sLine)> m_OnLogLine;
+		// The service inside the game can't use its file. In place of the reply to that message, if any.
+		std::function<void(int64_t iMessage, StoreFault eFault)> m_OnStoreFault{};
+		// The line has come up, and the service knows of nobody who is signed in here.
+		std::function<void()> m_OnNobodySignedIn{};
 	};
 	explicit ServiceClient(Listener listener);
 	~ServiceClient() override;
@@ -24,6 +29,8 @@ public:
 	double SecondsDown() const;
 	// Gives up a line that leads nowhere and opens a new one.
 	void Reconnect();
+	// The service inside the game opens its file anew, after the given step has had it to itself.
+	void ReopenStore(const std::function<void()>& meanwhile = {});
 	// The attributes are the text of a JSON object. Gives the number under which the reply will come.
 	int64_t Send(std::string_view sEvent, std::string_view sAttributes);
 
@@ -35,6 +42,7 @@ private:
 	void Poll();
 	void Receive(const std::string& sReply);
 	void Introduce();
+	void Introduced(const Value& reply);
 	void availabilityCallback(bool bAvailable);
 
 	const Listener m_Listener;

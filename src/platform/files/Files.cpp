@@ -116,6 +116,14 @@ void Files::Delete(const std::string& sLocation)
 		fs::remove(sLocation, error);
 }
 
+bool Files::MoveInto(const std::string& sFolder, const std::string& sLocation)
+{
+	std::error_code error;
+	fs::create_directories(sFolder, error);
+	fs::rename(sLocation, sFolder / fs::path(sLocation).filename(), error);
+	return !error;
+}
+
 void Files::FailWritesAfter(int64_t iBytes) { s_iWritesLeft = iBytes; }
 
 static bool WriteAll(int iFile, std::string_view sBytes)

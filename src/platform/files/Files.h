@@ -36,6 +36,8 @@ public:
 	// The whole file; nothing when it is missing or larger than the limit.
 	static std::optional<std::string> Read(const std::string& sLocation, size_t iLimit = kiReadMax);
 	static void Delete(const std::string& sLocation);
+	// The file keeps its name; the folder is made if need be.
+	static bool MoveInto(const std::string& sFolder, const std::string& sLocation);
 
 	// Writes behind the game's back, in the order asked, and then says whether it went well. The old file
 	// stays whole until the new one is safely on the disk; missing folders are made.

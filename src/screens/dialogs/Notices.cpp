@@ -98,6 +98,36 @@ SaveFailureDialog::SaveFailureDialog(Action onRestart)
 						Button{Labels::kiButtonTypeRefresh, onRestart}))
 {}
 
+static const char* WhyNoStorage(StoreFault eFault)
+{
+	switch (eFault) {
+	case StoreFault::kFull:
+		return "Your device has no space left, so your progress cannot be saved. Please make some room, and "
+			   "keep the game open until you have.";
+	case StoreFault::kReadOnly:
+		return "The file that holds your house (houses.db) is read-only, so your progress cannot be saved. "
+			   "Please allow the game to write to it.";
+	case StoreFault::kDamaged:
+		return "The file that holds your house (houses.db) is damaged. Put a copy in its place and retry, or "
+			   "start a new house. The damaged file will be kept.";
+	case StoreFault::kMissing:
+		return "The file that holds your house (houses.db) is missing. Put it back and retry, or start a new "
+			   "house.";
+	default:
+		return "The file that holds your house (houses.db) cannot be used. Another program may be holding "
+			   "it, "
+			   "or a newer version of the game may have written it.";
+	}
+}
+
+StorageFailureDialog::StorageFailureDialog(StoreFault eFault, Action onRetry, Action onNewHouse)
+{
+	const Button retry{Labels::kiButtonTypeRetry, onRetry};
+	const bool bLost = eFault == StoreFault::kDamaged || eFault == StoreFault::kMissing;
+	Describe(Notice("STORAGE ERROR", std::string("Oh dear! ") + WhyNoStorage(eFault),
+					bLost ? WayOut{retry, Button{"NEW HOUSE", onNewHouse}} : WayOut(retry)));
+}
+
 SaveInvalidDialog::SaveInvalidDialog(Action onContinue)
 	: DialogCard(
 		  Notice("Save Conflict",

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/dialogs/DialogCard.h"
+#include "service/StoreFault.h"
 
 // What the game tells the player when something beyond its own rules goes wrong. Each is only its words and
 // its way out; GameNotices shows them, and knows what follows.
@@ -43,6 +44,12 @@ struct SessionFailureDialog : DialogCard
 struct SaveFailureDialog : DialogCard
 {
 	explicit SaveFailureDialog(dialog::Action onRestart);
+};
+
+// A new house is offered only for one that is damaged or missing.
+struct StorageFailureDialog : DialogCard
+{
+	StorageFailureDialog(StoreFault eFault, dialog::Action onRetry, dialog::Action onNewHouse);
 };
 
 struct SaveInvalidDialog : DialogCard

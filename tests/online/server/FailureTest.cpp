@@ -113,8 +113,8 @@ TEST_F(Asking, TheServicesClockIsTakenUnlessItIsNonsense)
 TEST_F(InstalledGame, AStoreThatCannotBeOpenedIsToldOfAndTriedAgain)
 {
 	std::filesystem::create_directory(ServiceSettings::LocalStore());
-	Play("unpacked\nstart\nwait for \"Connection Error\" 20\npicture service_unreachable");
-	Play("touch \"RETRY\"\nwait 5\nexpect no \"Connection Error\"\nwait for \"Connection Error\" 15");
+	Play("unpacked\nstart\nwait for \"cannot be used\" 5\npicture notice_store_unusable");
+	Play("touch \"RETRY\"\nwait 1\nexpect \"cannot be used\"");
 	std::filesystem::remove(ServiceSettings::LocalStore());
 	Play("touch \"RETRY\"\nwait until state first_login");
 }

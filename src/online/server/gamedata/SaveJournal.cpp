@@ -1,7 +1,10 @@
 #include "online/server/gamedata/SaveJournal.h"
 
+#include <charconv>
+
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
+#include "game/play/GameMain.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/ServerRequest.h"
@@ -9,6 +12,7 @@
 #include "platform/base/Jobs.h"
 #include "platform/files/Files.h"
 #include "platform/motion/Timer.h"
+#include "service/StoreFault.h"
 
 // The files and their counters are written, read and deleted by the one worker that keeps the order of its
 // jobs. So a file is never there before it is counted, never read before it is whole, and none turns up after
@@ -19,9 +23,28 @@ constexpr const char *ksNextNumber = "LastSaveID", *ksOldestNumber = "LastSaveIt
 					 *ksAttempts = "offline_mode_save_attempt";
 constexpr const char *ksUploadLog = "upload_data_log", *ksErrorLog = "upload_data_error_log";
 constexpr const char *ksPrefix = "save_data_", *ksExtension = ".bin";
-constexpr double kfDiscardDelay = 0.1;
+constexpr double kfDiscardDelay = 0.1, kfWriteAgainDelay = 2;
+// A file whose number lies further than this behind the one before is none of the journal's.
+constexpr int kiGapMax = 1000;
 
 std::string FileName(int iNumber) { return ksPrefix + std::to_string(iNumber) + ksExtension; }
+
+// Of the files in that folder, oldest first.
+std::vector<int> FileNumbers(const std::string& sFolder)
+{
+	std::vector<int> aNumbers;
+	for (const Files::Entry& entry : Files::List(sFolder)) {
+		const std::string& sName = entry.sName;
+		int iNumber = -1;
+		if (sName.starts_with(ksPrefix))
+			std::from_chars(sName.data() + std::string_view(ksPrefix).size(), sName.data() + sName.size(),
+							iNumber);
+		if (iNumber >= 0 && iNumber < INT32_MAX / 2 && sName == FileName(iNumber))
+			aNumbers.push_back(iNumber);
+	}
+	std::ranges::sort(aNumbers);
+	return aNumbers;
+}
 
 void Store(const char* sCounter, int iValue) { LocalStorage::Instance()->NoteInt(sCounter, iValue); }
 
@@ -52,6 +75,14 @@ SaveJournal::SaveJournal()
 	const LocalStorage* pStorage = LocalStorage::Instance();
 	m_saveDataID = std::max(pStorage->GetInt(ksNextNumber), 0);
 	m_lastSaveItemSaved = std::clamp(pStorage->GetInt(ksOldestNumber), 0, m_saveDataID);
+
+	// The counters may be lost, or have found no room on the disk: the files know better.
+	const std::vector<int> aNumbers = FileNumbers(Files::StorageFolder());
+	if (!aNumbers.empty() && !HasSaveData() && aNumbers.back() >= m_saveDataID)
+		m_lastSaveItemSaved = m_saveDataID = std::max(m_saveDataID, aNumbers.front());
+	for (const int iNumber : aNumbers)
+		if (iNumber >= m_saveDataID && iNumber - m_saveDataID < kiGapMax)
+			m_saveDataID = iNumber + 1;
 }
 
 // ---- Writing and throwing away
@@ -64,7 +95,6 @@ void SaveJournal::SaveServerObject(ServerDataObject object)
 	object.m_Service = ServerManager::Instance()->isLiveService();
 	const int iNumber = m_saveDataID++;
 	Trace("Save: " + FileName(iNumber));
-	// Counted first: a file that is missing is skipped, but one that was never counted would be thrown away.
 	Store(ksNextNumber, m_saveDataID);
 
 	auto pUnwritten = std::make_shared<Bytes>();
@@ -82,6 +112,42 @@ void SaveJournal::FileWritten(int iNumber, int iJournal, std::shared_ptr<Bytes> 
 		return;
 	Trace("GameDataManager.SaveServerObject() : could not write " + FileName(iNumber));
 	m_Unwritten[iNumber] = std::move(**pUnwritten);
+	WriteAgainSoon();
+}
+
+void SaveJournal::WriteAgainSoon()
+{
+	if (!std::exchange(m_bWillWriteAgain, true))
+		Timer::After(kfWriteAgainDelay, Bind(this, &SaveJournal::WriteAgain));
+}
+
+// Oldest first, and no further than the first that fails.
+void SaveJournal::WriteAgain()
+{
+	auto pWrittenUpTo = std::make_shared<int>(-1);
+	Jobs::RunInOrder(
+		[pWrittenUpTo, sFolder = Files::StorageFolder(), aFiles = m_Unwritten] {
+			for (const auto& [iNumber, sBytes] : aFiles) {
+				if (!Files::WriteNow(sFolder + "/" + FileName(iNumber), sBytes))
+					return;
+				*pWrittenUpTo = iNumber;
+			}
+		},
+		Bind(this, &SaveJournal::WrittenAgain, m_iJournal, pWrittenUpTo));
+}
+
+// Of a change that the service has taken meanwhile the player need not hear.
+void SaveJournal::WrittenAgain(int iJournal, std::shared_ptr<int> pWrittenUpTo)
+{
+	m_bWillWriteAgain = false;
+	if (iJournal == m_iJournal)
+		m_Unwritten.erase(m_Unwritten.begin(), m_Unwritten.upper_bound(*pWrittenUpTo));
+	if (!m_Unwritten.empty()) {
+		m_bToldOfFullDisk = true;
+		GameMain::Instance()->BeginStorageFailureDialog(StoreFault::kFull);
+		WriteAgainSoon();
+	} else if (std::exchange(m_bToldOfFullDisk, false))
+		GameMain::Instance()->RetryStorage();
 }
 
 void SaveJournal::DeleteSaveData()
@@ -96,6 +162,17 @@ void SaveJournal::Reset()
 {
 	DeleteSaveData();
 	StopUpload();
+}
+
+void SaveJournal::SetAside(const std::string& sFolder)
+{
+	Jobs::RunInOrder(
+		[sFolder, sStorage = Files::StorageFolder()] {
+			for (const int iNumber : FileNumbers(sStorage))
+				Files::MoveInto(sFolder, sStorage + "/" + FileName(iNumber));
+		},
+		nullptr);
+	Reset();
 }
 
 void SaveJournal::StopUpload()
@@ -114,9 +191,9 @@ void SaveJournal::StartAnew()
 	Store(ksOldestNumber, 0);
 	Jobs::RunInOrder(
 		[sFolder = Files::StorageFolder()] {
-			for (const Files::Entry& entry : Files::List(sFolder))
-				if (entry.sName.starts_with(ksPrefix) && entry.sName.ends_with(ksExtension))
-					Files::Delete(sFolder + "/" + entry.sName);
+			// Newest first: whatever a kill leaves of them builds on nothing that is gone.
+			for (std::vector<int> aNumbers = FileNumbers(sFolder); !aNumbers.empty(); aNumbers.pop_back())
+				Files::Delete(sFolder + "/" + FileName(aNumbers.back()));
 		},
 		nullptr);
 	m_Unwritten.clear();

@@ -15,6 +15,8 @@ public:
 	void DeleteSaveData();
 	// For when somebody else is going to play: the journal is gone, and no reply is waited for.
 	void Reset();
+	// The same for a house that is gone, but the files are moved into this folder.
+	void SetAside(const std::string& sFolder);
 
 	// Every frame of play: sends the next file when its turn has come.
 	void Update(double fSeconds);
@@ -53,14 +55,18 @@ private:
 	void FinishUpload();
 
 	void FileWritten(int iNumber, int iJournal, std::shared_ptr<Bytes> pUnwritten);
+	void WriteAgainSoon();
+	void WriteAgain();
+	void WrittenAgain(int iJournal, std::shared_ptr<int> pWrittenUpTo);
 	void StartAnew();
 	void SetAttempts(int iAttempts);
 	void logUploadProgress(const std::string& sText) const;
 
 	// The files from the first number up to, but without, the second are waiting.
 	int m_lastSaveItemSaved, m_saveDataID;
-	// What the disk had no room for is sent from here.
+	// What the disk had no room for is sent from here, and written when there is room again.
 	std::map<int, std::string> m_Unwritten;
+	bool m_bWillWriteAgain = false, m_bToldOfFullDisk = false;
 	int m_iJournal = 0; // counts the times that the numbers began again
 
 	Step m_Step = Step::kIdle;

@@ -278,11 +278,11 @@ TEST_F(Journal, AChangeThatIsAlwaysRefusedCanBeSkippedAtSignInAndTheRestIsKept)
 	}
 }
 
-TEST_F(Journal, GoesWithTheRestartAfterASaveError)
+TEST_F(Journal, GoesWithTheRestartAfterASessionError)
 {
 	Play("service lose CC_FB_A");
 	Write("ab");
-	GameMain::Instance()->BeginSaveFailureDialog();
+	GameMain::Instance()->BeginSessionInvalidDialog();
 	Play("wait 1");
 	Data().Update(0);
 	Play("wait 1\nexpect sent CC_FB_A 1\ntouch \"RESTART\"\nwait 0.1\nwait until state playing");
