@@ -3,6 +3,7 @@
 #include <csignal>
 
 #include "online/server/ServiceSettings.h"
+#include "service/Service.h"
 #include "tests/SavedGame.h"
 
 // Whatever happens to the disk or the service, what the player has done is kept, or the player is told.
@@ -74,6 +75,7 @@ TEST_F(KeptProgress, ARunThatTheServiceHasForgottenSignsInAgain)
 {
 	PlayOffLine();
 	Clock::Step(31 * 24 * 3600 * 1000.0);
+	const service::Service restarted(Houses(), INSTALL_TREE "/Service", Trace, Clock::Now());
 	Play("service online\nwait until state connecting\nwait until state playing\nexpect people 3\n"
 		 "expect saved player/0/Coins 4321");
 }
