@@ -23,7 +23,7 @@ bool Decorate(const Words& words)
 	if (words.size() < 3)
 		return false;
 	Room* pRoom = RoomOfPlay(words[1]);
-	pRoom->ChangeWallpaper(std::atoi(words[2].c_str()), true, true, true);
+	pRoom->ChangeWallpaper(std::atoi(words[2].c_str()), {.bLoad = true});
 	if (words.size() > 3)
 		pRoom->ChangeFlooring(std::atoi(words[3].c_str()));
 	return true;

@@ -34,13 +34,16 @@ public:
 	{
 		EXPECT_GT(send(m_iSocket, sBytes.data(), sBytes.size(), MSG_NOSIGNAL), 0);
 	}
-	void Send(const std::string& sText, bool bFirst = true, bool bLast = true)
+	struct Fragment
 	{
-		Write(Frame(sText, bFirst, bLast));
-	}
-	static std::string Frame(const std::string& sText, bool bFirst = true, bool bLast = true)
+		bool bFirst = true, bLast = true;
+	};
+	void Send(const std::string& sText) { Write(Frame(sText)); }
+	void Send(const std::string& sText, Fragment fragment) { Write(Frame(sText, fragment)); }
+	static std::string Frame(const std::string& sText) { return Frame(sText, Fragment()); }
+	static std::string Frame(const std::string& sText, Fragment fragment)
 	{
-		std::string sFrame = {static_cast<char>((bLast ? 0x80 : 0) | (bFirst ? 1 : 0)),
+		std::string sFrame = {static_cast<char>((fragment.bLast ? 0x80 : 0) | (fragment.bFirst ? 1 : 0)),
 							  static_cast<char>(0x80 | 126),
 							  static_cast<char>(sText.size() >> 8),
 							  static_cast<char>(sText.size()),
@@ -97,9 +100,9 @@ TEST_F(SocketServerTest, AnswersManyClientsHoweverTheirMessagesArrive)
 	Wire anna(m_Server.Port()), ben(m_Server.Port());
 	const std::string sHello =
 		R"({"requestId":"7","event":"introduce","attributes":{"run":"a secret run of a game"}})";
-	anna.Send(sHello.substr(0, 20), true, false);
+	anna.Send(sHello.substr(0, 20), {.bLast = false});
 	ben.Send("nonsense");
-	anna.Send(sHello.substr(20), false, true);
+	anna.Send(sHello.substr(20), {.bFirst = false});
 	EXPECT_EQ(Parsed(anna.Receive())["scriptData"]["available"], true);
 	EXPECT_TRUE(Parsed(ben.Receive()).contains("error"));
 	// A long answer comes in one piece.
@@ -118,9 +121,9 @@ TEST_F(SocketServerTest, TurnsAwayWebPagesAndEndlessMessages)
 	EXPECT_FALSE(Wire(m_Server.Port(), "Origin: https://example.org\r\n").m_bOpen);
 	Wire glutton(m_Server.Port());
 	ASSERT_TRUE(glutton.m_bOpen);
-	glutton.Send(std::string(60000, ' '), true, false);
+	glutton.Send(std::string(60000, ' '), {.bLast = false});
 	for (int i = 0; i < 69; ++i)
-		glutton.Send(std::string(60000, ' '), false, false);
+		glutton.Send(std::string(60000, ' '), {.bFirst = false, .bLast = false});
 	EXPECT_EQ(glutton.Receive(), "");
 	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
 }

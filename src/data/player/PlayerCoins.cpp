@@ -59,8 +59,8 @@ bool PlayerCoins::EnoughCoins(int32_t iCost, std::function<void()>, bool bOfferJ
 		const int32_t iPrice =
 			std::min<int64_t>(DivideRoundingUp(iShort, CalculateJewelWorth()), kiOfferPriceMax);
 		Ghost::Instance()->ShowQuestion(OfferText(iShort, iPrice),
-										Bind(&m_Player, &PlayerCoins::OfferAnswered, iShort, iPrice), false,
-										true);
+										Bind(&m_Player, &PlayerCoins::OfferAnswered, iShort, iPrice),
+										{.bBuyMode = true});
 	} else
 		Ghost::Instance()->ShowText("Sorry, you don't have enough coins to make this purchase.");
 	SoundManager::PlaySound("Dud.mp3");

@@ -49,7 +49,7 @@ bool PlayerEnergy::EnoughEnergy(int32_t iEnergy)
 	Ghost::Instance()->ShowQuestion(
 		"You’ll need a little energy to perform this action, but you’ve run out! "
 		"Energy recharges over time, but you can also buy some with Quill Jewels.",
-		Bind(&m_Player, &PlayerEnergy::ShortageAnswered), false, true);
+		Bind(&m_Player, &PlayerEnergy::ShortageAnswered), {.bBuyMode = true});
 	SoundManager::PlaySound("Dud.mp3");
 	return false;
 }

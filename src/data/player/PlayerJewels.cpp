@@ -43,24 +43,24 @@ void PlayerJewels::ChangeBalance(int32_t iDelta)
 	SetPremiumCurrency(ClampToInt32(int64_t(m_iPremiumCurrency) + iDelta));
 }
 
-void PlayerJewels::AddPremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate,
-									  bool bSaveNow)
+void PlayerJewels::AddPremiumCurrency(int32_t iAmount, const std::string& sReason,
+									  const JewelOptions& options)
 {
-	if (bImmediate)
+	if (options.bImmediate)
 		ChangeAtOnce({iAmount, sReason});
 	else
-		Record(m_aRewards, {iAmount, sReason}, bSaveNow);
+		Record(m_aRewards, {iAmount, sReason}, options.bSaveNow);
 }
 
-void PlayerJewels::UsePremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate,
-									  bool bSaveNow)
+void PlayerJewels::UsePremiumCurrency(int32_t iAmount, const std::string& sReason,
+									  const JewelOptions& options)
 {
 	if (iAmount == 0)
 		return;
-	if (bImmediate)
+	if (options.bImmediate)
 		ChangeAtOnce({-iAmount, sReason});
 	else
-		Record(m_aPurchases, {-iAmount, sReason}, bSaveNow);
+		Record(m_aPurchases, {-iAmount, sReason}, options.bSaveNow);
 }
 
 bool PlayerJewels::EnoughPremiumCurrency(int32_t iCost, std::function<void()>)
@@ -75,7 +75,7 @@ bool PlayerJewels::EnoughPremiumCurrency(int32_t iCost, std::function<void()>)
 void PlayerJewels::SetupInitialPremiumCurrency()
 {
 	AddPremiumCurrency(GameStats::ToJewels(GameStats::Instance()->m_iStartPremium), "New Player Jewels",
-					   true);
+					   {.bImmediate = true});
 }
 
 // ---- With the next save

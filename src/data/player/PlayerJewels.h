@@ -6,6 +6,12 @@
 
 class PlayerStats;
 
+struct JewelOptions
+{
+	bool bImmediate = false; // the server hears of it at once, not with a save
+	bool bSaveNow = true;	 // of any other change: it does not wait for the next save
+};
+
 // The player's jewels. The service keeps their balance itself and is told each change with its reason: as a
 // record in the next save or, where it must know at once, by a request of its own.
 class PlayerJewels
@@ -14,11 +20,9 @@ public:
 	int32_t GetPremiumCurrency() const { return m_iPremiumCurrency; }
 	// For a balance that the service has told; nothing is recorded.
 	void SetPremiumCurrency(int32_t iBalance);
-	void AddPremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate = false,
-							bool bSaveNow = true);
+	void AddPremiumCurrency(int32_t iAmount, const std::string& sReason, const JewelOptions& options = {});
 	// Have the player confirm and ask EnoughPremiumCurrency first.
-	void UsePremiumCurrency(int32_t iAmount, const std::string& sReason, bool bImmediate = false,
-							bool bSaveNow = true);
+	void UsePremiumCurrency(int32_t iAmount, const std::string& sReason, const JewelOptions& options = {});
 	// When they don't reach, the ghost says so. Nobody is called back.
 	bool EnoughPremiumCurrency(int32_t iCost, std::function<void()> onAnswer = {});
 	// What a new player starts with.

@@ -11,8 +11,8 @@ static bool RequestCelebration()
 {
 	constexpr double kfDelay = 0.1;
 	return PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP,
-												  Bind(GameMain::Instance(), &GameMain::ShowLevelUp), {},
-												  true, kfDelay);
+												  Bind(GameMain::Instance(), &GameMain::ShowLevelUp),
+												  {.bPriority = true, .fDelay = kfDelay});
 }
 
 void PlayerLevel::AddXP(int32_t iXP)

@@ -92,9 +92,9 @@ void GameDailyCheck::Welcome()
 
 	m_bShowWelcome = false;
 	m_bCapConsecutiveDays = iStreak >= kiStreakCap;
-	Ghost::Instance()->ShowMessage(m_bCapConsecutiveDays ? Ghost::kiMessageDailyRewardChange10
-														 : Ghost::kiMessageDailyRewardChange,
-								   false, false, 0, Bind(&m_Game, &GameDailyCheck::ShowWelcomeDialogue));
+	Ghost::Instance()->ShowMessage(
+		m_bCapConsecutiveDays ? Ghost::kiMessageDailyRewardChange10 : Ghost::kiMessageDailyRewardChange,
+		{.fDelay = 0, .onEnded = Bind(&m_Game, &GameDailyCheck::ShowWelcomeDialogue)});
 }
 
 void GameDailyCheck::ShowWelcomeDialogue()

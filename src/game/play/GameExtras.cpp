@@ -68,9 +68,11 @@ bool GameExtras::ShowGhostVideoMessage(std::function<void()> onDismissed)
 	if (!VideoAvailable() || pGhost->MessageShown(Ghost::kiMessageVideoReward))
 		return false;
 	pGhost->SaveMessage(Ghost::kiMessageVideoReward);
-	pGhost->ShowText("You can now earn free jewels by watching videos!", true, Ghost::kiBubbleX,
-					 Ghost::kiBubbleY, false, 0, std::move(onDismissed), false, true, true,
-					 Ghost::kiEmotionBeaming);
+	pGhost->ShowText("You can now earn free jewels by watching videos!",
+					 {.onDismissed = std::move(onDismissed),
+					  .bEntrance = true,
+					  .bOutro = true,
+					  .iEmotion = Ghost::kiEmotionBeaming});
 	return true;
 }
 

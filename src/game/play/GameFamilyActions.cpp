@@ -134,7 +134,7 @@ void GameFamilyActions::OfferSlot(const std::string& sWho, Step pOnAnswer)
 		"You can add a new " + sWho +
 			" for free once your Experience Level exceeds your household population. "
 			"Or, you can buy a new member slot right now?",
-		Bind(&m_Game, pOnAnswer), false, true);
+		Bind(&m_Game, pOnAnswer), {.bBuyMode = true});
 }
 
 void GameFamilyActions::OnAddFriendAnswer(int iAnswer)
@@ -159,7 +159,7 @@ void GameFamilyActions::ConfirmSlot(int iAnswer, const std::string& sKind, Step 
 		"Are you sure you wish to purchase an additional " + sKind + " slot?", true, iCost,
 		Bind(&m_Game, pOnConfirmed, iCost), [] { HudManager::Instance()->RemoveDialog(); });
 	pDialog->SetToDefaultPosition();
-	HudManager::Instance()->QueueDialog(pDialog, true);
+	HudManager::Instance()->QueueDialog(pDialog, {.bAtFront = true});
 }
 
 void GameFamilyActions::ConfirmPurchaseFriendMemberSlot(int iCost)

@@ -184,7 +184,7 @@ void GameMain::Enter(bool afterReconnect)
 	// Before the save: sent past the journal, it could arrive after later ones and undo them.
 	if (bAtHome)
 		StartOfflinePlay();
-	PerformSave(true);
+	PerformSave({.bEvenIfDisabled = true});
 
 	FunctionalObjectManager::Instance()->CreateNPCs();
 	BirthdayManager::Instance(); // looks for today's birthdays
@@ -204,9 +204,9 @@ static void ResetTutorialJewels(const std::string& sReason)
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	int32_t iMissing = kiTutorialJewels - pPlayer->GetPremiumCurrency();
 	if (iMissing > 0)
-		pPlayer->AddPremiumCurrency(iMissing, sReason, true);
+		pPlayer->AddPremiumCurrency(iMissing, sReason, {.bImmediate = true});
 	else if (iMissing < 0)
-		pPlayer->UsePremiumCurrency(-iMissing, sReason, true);
+		pPlayer->UsePremiumCurrency(-iMissing, sReason, {.bImmediate = true});
 }
 
 // A first game that was cut short may have left the player where the tutorial cannot go on from.

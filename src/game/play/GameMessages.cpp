@@ -14,13 +14,14 @@ bool GameMessages::ShowPopup(const std::string& sText, bool bMirror, std::functi
 {
 	return PopupManager::Instance()->RequestPopup(
 		PopupManager::POPUP_TYPE_GHOST_POPUP, Bind(&m_Game, &GameMessages::ShowPopupCallback, sText, bMirror),
-		std::move(onDismissed), false, kfPopupDelay);
+		{.onEnd = std::move(onDismissed), .fDelay = kfPopupDelay});
 }
 
 void GameMessages::ShowPopupCallback(std::string sText, bool bMirror, std::function<void()> onDismissed)
 {
-	Ghost::Instance()->ShowText(sText, true, Ghost::kiBubbleX, Ghost::kiBubbleY, bMirror, 0,
-								std::move(onDismissed), false, true, true);
+	Ghost::Instance()->ShowText(
+		sText,
+		{.bMirrored = bMirror, .onDismissed = std::move(onDismissed), .bEntrance = true, .bOutro = true});
 }
 
 bool GameMessages::IsShowingPopup() const { return Ghost::Instance()->Active(); }

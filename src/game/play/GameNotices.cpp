@@ -149,7 +149,7 @@ void GameNotices::BeginConnectionStateDialog(bool bLost)
 	// The popups take one of a kind, from its request to its OK.
 	if (!PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_CONNECTION_LOST,
 												Bind(&m_Game, &GameNotices::ShowConnectionLostDialog, bLost),
-												{}, true, kfConnectionPopupDelay))
+												{.bPriority = true, .fDelay = kfConnectionPopupDelay}))
 		m_bDelayConnectionRestoreDialog = true;
 }
 

@@ -37,19 +37,19 @@ void GamePeople::MoveOwnerToRoom(Room* pRoom, bool bTraverse, std::optional<Vec2
 							   vPosition.value_or(Vec2F(QMR::kiScreenWidth / 2, kfOwnerArrivalY)));
 	}
 	if (bTraverse)
-		m_Game.GetHouse()->TraverseToRoom(pRoom, nullptr, true);
+		m_Game.GetHouse()->TraverseToRoom(pRoom);
 }
 
 void GamePeople::TraverseToMyRoom()
 {
 	if (m_HouseOwner)
-		m_Game.GetHouse()->TraverseToRoom(m_HouseOwner->GetRoom(), m_HouseOwner, true);
+		m_Game.GetHouse()->TraverseToRoom(m_HouseOwner->GetRoom(), m_HouseOwner);
 }
 
-void GamePeople::LockCharacter(bool bLock, bool cancelAction)
+void GamePeople::LockCharacter(bool bLock, const LockOptions& options)
 {
 	if (AIController* pMind = MindOf(m_HouseOwner))
-		bLock ? pMind->LockPosition(-1, cancelAction) : pMind->UnlockPosition();
+		bLock ? pMind->LockPosition(-1, options.cancelAction) : pMind->UnlockPosition();
 }
 
 bool GamePeople::OwnerIsLocked() const { return MindOf(m_HouseOwner) && MindOf(m_HouseOwner)->IsLocked(); }

@@ -7,6 +7,11 @@ class FamilyDate;
 class Person;
 class Room;
 
+struct LockOptions
+{
+	bool cancelAction = true; // what the owner is doing ends
+};
+
 // The people whom the player is dealing with: their own self, the one they have touched, the one whom the
 // view follows.
 class GamePeople : GameSide
@@ -21,7 +26,7 @@ public:
 	void MoveOwnerToRoom(Room* pRoom, bool bTraverse = false, std::optional<Vec2F> vPosition = {});
 	void TraverseToMyRoom();
 	// Keeps the owner in place while a shop or dialog is open.
-	void LockCharacter(bool bLock, bool cancelAction = true);
+	void LockCharacter(bool bLock, const LockOptions& options = {});
 	bool OwnerIsLocked() const;
 	// Whether the owner's arms are full, which the ghost then points out.
 	bool CarryBaby(bool bSpeak = true);

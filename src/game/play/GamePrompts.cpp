@@ -26,8 +26,8 @@ void GamePrompts::CheckTerms()
 	if (!m_bShowTerms)
 		return CheckOptIn();
 	Ghost::Instance()->ShowTermsDialog(
-		"To continue playing this app, you need to confirm that you agree to our terms of service", true,
-		Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::TermsAccepted));
+		"To continue playing this app, you need to confirm that you agree to our terms of service",
+		{.iBubbleY = kiTermsY, .onDismissed = Bind(&m_Game, &GamePrompts::TermsAccepted)});
 }
 
 void GamePrompts::TermsAccepted()
@@ -44,14 +44,14 @@ void GamePrompts::CheckOptIn()
 	Ghost::Instance()->ShowText(
 		"We use an identifier on your device with your consent in order to provide you with "
 		"tailored content and present you relevant advertising that fits your interest.",
-		true, Ghost::kiBubbleX, kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::OptInPage2));
+		{.iBubbleY = kiTermsY, .onDismissed = Bind(&m_Game, &GamePrompts::OptInPage2)});
 }
 
 void GamePrompts::OptInPage2()
 {
 	Ghost::Instance()->ShowOptInDialog(
-		"If you do not wish to receive personalised ads, press the opt out button.", true, Ghost::kiBubbleX,
-		kiTermsY, false, 0, Bind(&m_Game, &GamePrompts::OptInChosen));
+		"If you do not wish to receive personalised ads, press the opt out button.",
+		{.iBubbleY = kiTermsY, .onDismissed = Bind(&m_Game, &GamePrompts::OptInChosen)});
 }
 
 void GamePrompts::OptInChosen()
@@ -128,8 +128,9 @@ void GamePrompts::UpdateLatePrompts()
 	}
 	// He asks until the house has a name, and so only if there is a menu to name it in.
 	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime) && m_Game.GetHouseMenu())
-		Ghost::Instance()->ShowMessage(Ghost::kiMessageRenameHouse, false, false, kfRenameDelay,
-									   Bind(&m_Game, &GamePrompts::StartRenameHouseCallback));
+		Ghost::Instance()->ShowMessage(
+			Ghost::kiMessageRenameHouse,
+			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});
 	if (pConfig->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
 		RunOutsideTutorial("Rate App");
 		pConfig->ShouldShowRateApp(true);

@@ -72,22 +72,23 @@ void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
 		return;
 	}
 	FinishSpills(*m_Game.GetHouse()); // pickups fly on in the next house, but the banks go with this one
-	PerformSave(true, true, true);
+	PerformSave({.bEvenIfDisabled = true, .bWhileVisiting = true});
 	leave();
 }
 
-bool GameSaving::CanSave(bool bEvenIfDisabled, bool bWhileVisiting) const
+bool GameSaving::CanSave(const SaveOptions& options) const
 {
-	return (bEvenIfDisabled || !m_bDisableSaving) && (bWhileVisiting || !QMR::m_bVisitingMode) &&
-		   m_Game.m_bGameLoaded && PlayerStats::Instance()->IsServerDataObjectReady() &&
-		   m_Game.GetHouse()->GetGarden() && !DebugSettings::Instance()->m_bDisableSaving;
+	return (options.bEvenIfDisabled || !m_bDisableSaving) &&
+		   (options.bWhileVisiting || !QMR::m_bVisitingMode) && m_Game.m_bGameLoaded &&
+		   PlayerStats::Instance()->IsServerDataObjectReady() && m_Game.GetHouse()->GetGarden() &&
+		   !DebugSettings::Instance()->m_bDisableSaving;
 }
 
-void GameSaving::PerformSave(bool bEvenIfDisabled, bool, bool bWhileVisiting)
+void GameSaving::PerformSave(const SaveOptions& options)
 {
 	if (IsSaveInFlight())
 		return CheckSaveTimeOut();
-	if (!CanSave(bEvenIfDisabled, bWhileVisiting))
+	if (!CanSave(options))
 		return;
 
 	Value save = GatherChanges();
@@ -95,7 +96,8 @@ void GameSaving::PerformSave(bool bEvenIfDisabled, bool, bool bWhileVisiting)
 		PlayerStats::Instance()->StoreServerDataObject();
 		m_StoredSaveObject = GameConfig::USE_LOCAL_SAVING ? nullptr : std::make_shared<Value>(save);
 		m_SaveGameTimer = 0;
-		m_saveRequestID = GameDataManager::Instance()->UpdateSaveData(std::move(save), bWhileVisiting);
+		m_saveRequestID =
+			GameDataManager::Instance()->UpdateSaveData(std::move(save), options.bWhileVisiting);
 	}
 	FurnitureManager::Instance()->SaveAllFurniture();
 }
@@ -131,7 +133,7 @@ void GameSaving::CheckSaveTimeOut()
 		return;
 	std::string sSave = m_StoredSaveObject->dump(-1, ' ', false, Value::error_handler_t::replace);
 	for (const std::string& sText : {std::string("Save Error: Timeout"), sSave})
-		ServerManager::Instance()->AddGSLog("save_error", sText, 0, false, true);
+		ServerManager::Instance()->AddGSLog("save_error", sText, {.bWithVersion = true});
 	m_Game.BeginSaveFailureDialog();
 }
 

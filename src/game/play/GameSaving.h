@@ -3,6 +3,12 @@
 #include "game/play/GameSide.h"
 #include "platform/base/ValueFwd.h"
 
+struct SaveOptions
+{
+	bool bEvenIfDisabled = false;
+	bool bWhileVisiting = false; // on a visit only the purse and the inventory are saved
+};
+
 // The one place where what has changed is gathered and sent off. Whoever changes something marks it in their
 // own store and asks for a save here; the game saves by itself every few seconds. One save is under way at a
 // time.
@@ -13,10 +19,10 @@ public:
 
 	// With the next frame.
 	void SaveGame() { m_SaveTimer = kfSaveDue; }
-	// Now. On a visit only with the last flag, and then only the purse and the inventory.
-	void PerformSave(bool bEvenIfDisabled = false, bool bPassedOn = false, bool bWhileVisiting = false);
+	// Now.
+	void PerformSave(const SaveOptions& options = {});
 	// The tutorial's checkpoints.
-	void ForceSave(bool bEvenIfDisabled = false) { PerformSave(bEvenIfDisabled); }
+	void ForceSave(bool bEvenIfDisabled = false) { PerformSave({.bEvenIfDisabled = bEvenIfDisabled}); }
 	// Saves and sends at once, for an app that is about to be suspended.
 	void SaveAndUploadData();
 	// The last save of a house. One that is in flight is waited for first, since it would hold this one back.
@@ -51,7 +57,7 @@ private:
 	static constexpr double kfSaveDue = 10000;
 	static constexpr int kiNoRequest = -1;
 
-	bool CanSave(bool bEvenIfDisabled, bool bWhileVisiting) const;
+	bool CanSave(const SaveOptions& options) const;
 	void CheckSaveTimeOut();
 	Value GatherChanges();
 	void GatherHouse(Value& save);

@@ -36,14 +36,14 @@ void ServerLogs::AddLog(const std::string& sText, int iType, bool bWithVersion)
 	Log(kiRequestAddLog, {Masked(bWithVersion ? WithVersion(sText) : sText), iType});
 }
 
-void ServerLogs::AddGSLog(const std::string& sName, std::string sDescription, int iType, bool bAddDay,
-						  bool bWithVersion, bool bWithDevice, bool bWithSystem)
+void ServerLogs::AddGSLog(const std::string& sName, std::string sDescription, const GSLogOptions& options)
 {
-	if (bWithVersion)
-		sDescription = WithVersion(sDescription) + (bWithDevice ? " " + GameConfig::GetDeviceCode() : "");
-	if (bWithSystem)
+	if (options.bWithVersion)
+		sDescription =
+			WithVersion(sDescription) + (options.bWithDevice ? " " + GameConfig::GetDeviceCode() : "");
+	if (options.bWithSystem)
 		sDescription += " : OS - " + GameConfig::DEVICE_OS_NUMBER;
-	Log(kiRequestAddGSLog, {sName, Masked(std::move(sDescription)), int{bAddDay}, iType});
+	Log(kiRequestAddGSLog, {sName, Masked(std::move(sDescription)), int{options.bAddDay}, options.iType});
 }
 
 void ServerLogs::AddCrossPromotionalAdLog(const std::string& sName, int iAd, int iType)
@@ -56,14 +56,16 @@ void ServerLogs::AddCrossPromotionalAdLog(const std::string& sName, int iAd, int
 void ServerLogs::addRequestLog(const ServerRequest& request, const std::string& sText)
 {
 	if (request.GetRepeatRequest())
-		AddGSLog("requests", sText, 0, false, true);
+		AddGSLog("requests", sText, {.bWithVersion = true});
 }
 
 bool ServerLogs::logErrors(const ServerRequest& request, const Value& message)
 {
 	if (!Has(message, "error"))
 		return false;
-	const auto log = [this](const std::string& sText) { AddGSLog("server_error_3", sText, 0, false, true); };
+	const auto log = [this](const std::string& sText) {
+		AddGSLog("server_error_3", sText, {.bWithVersion = true});
+	};
 	log("ERROR: " + std::to_string(request.GetType()));
 	log(AsJSON(Member(message, "error")));
 	log("params 1: " + AsJSON(request.GetUserID()));

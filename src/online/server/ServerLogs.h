@@ -5,6 +5,15 @@
 class ServerManager;
 class ServerRequest;
 
+struct GSLogOptions
+{
+	int iType = 0;
+	bool bAddDay = false;
+	bool bWithVersion = false;
+	bool bWithDevice = true; // only beside the version
+	bool bWithSystem = false;
+};
+
 // The side of the ServerManager that writes things down for those who look after the game.
 class ServerLogs
 {
@@ -58,8 +67,7 @@ public:
 
 	void AddLog(const std::string& sText, int iType, bool bWithVersion = false);
 	// A record under a name.
-	void AddGSLog(const std::string& sName, std::string sDescription, int iType = 0, bool bAddDay = false,
-				  bool bWithVersion = false, bool bWithDevice = true, bool bWithSystem = false);
+	void AddGSLog(const std::string& sName, std::string sDescription, const GSLogOptions& options = {});
 	void AddCrossPromotionalAdLog(const std::string& sName, int iAd, int iType);
 	// To the trace, when the debug settings ask for the service's messages.
 	void ShowDebugMessage(const std::string& sText);

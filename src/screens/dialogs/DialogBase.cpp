@@ -81,19 +81,19 @@ int DialogBase::AddText(const std::string& sText, int x, int y, int iWidth, int 
 
 // ---- Inputs
 
-int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth, int iHeight,
-							 bool bClearOnFocus, bool bMultiline, int iMaxChars, int iOffsetX, int iOffsetY)
+int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth,
+							 const TextInputOptions& options)
 {
 	Ref<TextBox> input = New<TextBox>(m_InputFormat);
 	input->setInput(true);
-	input->setWordWrap(bMultiline);
-	input->setMaxChars(iMaxChars);
+	input->setWordWrap(options.bMultiline);
+	input->setMaxChars(options.iMaxChars);
 	input->setWidth(iWidth - 2 * kiInputBorder);
-	input->setHeight(iHeight);
-	input->setX(x + kiInputBorder + iOffsetX);
-	input->setY(y + kiInputBorder + iOffsetY);
+	input->setHeight(options.iHeight);
+	input->setX(x + kiInputBorder + options.iOffsetX);
+	input->setY(y + kiInputBorder + options.iOffsetY);
 	input->setText(sText);
-	if (bClearOnFocus) {
+	if (options.bClearOnFocus) {
 		m_aInputsToClear.push_back(input);
 		input->addEventListener(classic::EventType::FocusIn, Bind(this, &DialogBase::TextInputGainsFocus));
 	}
@@ -101,7 +101,8 @@ int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth,
 	FlashOverlay::Instance()->addChild(input);
 	m_aTextInputs.push_back(input);
 
-	Ref<Sprite> frame = New<RoundedBox>(iWidth, iHeight, 11, 0xFFFFFF, kiInputBorder, TextLook::kuiFrameLine);
+	Ref<Sprite> frame =
+		New<RoundedBox>(iWidth, options.iHeight, 11, 0xFFFFFF, kiInputBorder, TextLook::kuiFrameLine);
 	return Add(m_aTextInputFrames, frame, x, y);
 }
 

@@ -19,6 +19,15 @@ struct Entrance
 	double fDelay = 0;
 };
 
+struct TextInputOptions
+{
+	int iHeight = 34;
+	bool bClearOnFocus = true;
+	bool bMultiline = false;
+	int iMaxChars = 0; // 0: any number
+	int iOffsetX = 0, iOffsetY = 0;
+};
+
 // The builder under nearly every dialog, for those that place their elements by hand; a dialog that is only a
 // list of things is described to a DialogCard instead. A descendant calls Create once, then adds what it
 // holds. Each kind of element is numbered from 0 in the order added, and read and changed by that number.
@@ -47,9 +56,8 @@ public:
 
 	// The input lies above the picture and does not move with the dialog: the offset is the dialog's own
 	// place.
-	int AddTextInput(const std::string& sText, int x, int y, int iWidth, int iHeight = 34,
-					 bool bClearOnFocus = true, bool bMultiline = false, int iMaxChars = 0, int iOffsetX = 0,
-					 int iOffsetY = 0);
+	int AddTextInput(const std::string& sText, int x, int y, int iWidth,
+					 const TextInputOptions& options = {});
 	std::string GetTextInput(int iIndex) const;
 	void SetTextInput(int iIndex, const std::string& sText);
 	TextBox* GetTextInputField(int iIndex) const { return m_aTextInputs[iIndex]; }

@@ -75,6 +75,7 @@ dialog::Row dialog::FittedPicture(std::string sSheet, std::string sImage, double
 dialog::Row dialog::Input(std::string sText, int iMaxChars)
 {
 	return [=](DialogCard& card, double fWidth) -> Ref<Sprite> {
-		return card.GetTextInputFrame(card.AddTextInput(sText, 0, 0, fWidth, 36, false, false, iMaxChars));
+		return card.GetTextInputFrame(card.AddTextInput(
+			sText, 0, 0, fWidth, {.iHeight = 36, .bClearOnFocus = false, .iMaxChars = iMaxChars}));
 	};
 }

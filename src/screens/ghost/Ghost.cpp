@@ -45,27 +45,31 @@ GhostDialog* Ghost::Say(Speech speech)
 	return m_Dialog;
 }
 
-void Ghost::ShowText(const std::string& sText, bool bModal, int iBubbleX, int iBubbleY, bool bMirrored,
-					 double fDelay, Action onDismissed, bool, bool bEntrance, bool bOutro, int iEmotion,
-					 bool bKeepGameState)
+void Ghost::ShowText(const std::string& sText, GhostTextOptions options)
 {
-	Say({.aPages = {{sText, iEmotion}},
-		 .bModal = bModal,
-		 .staging = {iBubbleX, iBubbleY, bMirrored, GhostDialog::kiGhostBubbleColorWhite, bEntrance, bOutro},
-		 .fDelay = fDelay,
-		 .onDismissed = std::move(onDismissed),
-		 .bKeepGameState = bKeepGameState});
+	Say({.aPages = {{sText, options.iEmotion}},
+		 .bModal = options.bModal,
+		 .staging = {.iBubbleX = options.iBubbleX,
+					 .iBubbleY = options.iBubbleY,
+					 .bMirrored = options.bMirrored,
+					 .bEntrance = options.bEntrance,
+					 .bOutro = options.bOutro},
+		 .fDelay = options.fDelay,
+		 .onDismissed = std::move(options.onDismissed),
+		 .bKeepGameState = options.bKeepGameState});
 }
 
 void Ghost::ShowTextWithIntro(const std::string& sText) { ShowTextMultiPage({sText}); }
 
-void Ghost::ShowTextMultiPage(const std::vector<std::string>& aPages, bool bModal, int iBubbleX, int iBubbleY,
-							  bool bMirrored, double fDelay, bool bEntrance, bool bOutro)
+void Ghost::ShowTextMultiPage(const std::vector<std::string>& aPages, const GhostPagesOptions& options)
 {
-	Speech speech{
-		.bModal = bModal,
-		.staging = {iBubbleX, iBubbleY, bMirrored, GhostDialog::kiGhostBubbleColorWhite, bEntrance, bOutro},
-		.fDelay = fDelay};
+	Speech speech{.bModal = options.bModal,
+				  .staging = {.iBubbleX = options.iBubbleX,
+							  .iBubbleY = options.iBubbleY,
+							  .bMirrored = options.bMirrored,
+							  .bEntrance = options.bEntrance,
+							  .bOutro = options.bOutro},
+				  .fDelay = options.fDelay};
 	for (const std::string& sPage : aPages)
 		speech.aPages.push_back({sPage, kiEmotionSmile});
 	Say(std::move(speech));
@@ -78,17 +82,31 @@ void Ghost::ShowIntroText(const std::vector<GhostText>& aLines)
 		pDialog->SetButtonModeOK();
 }
 
-void Ghost::ShowQuestion(const std::string& sText, AnswerCallback onAnswer, bool bMirrored, bool bBuyMode,
-						 int iEmotion)
+void Ghost::ShowQuestion(const std::string& sText, AnswerCallback onAnswer,
+						 const GhostQuestionOptions& options)
 {
-	if (GhostDialog* pDialog = Say({.aPages = {{sText, iEmotion}},
-									.staging = {.bMirrored = bMirrored, .bEntrance = true, .bOutro = true},
-									.onAnswer = std::move(onAnswer)}))
-		bBuyMode ? pDialog->SetButtonModeBuyCancel() : pDialog->SetButtonModeYesNo();
+	if (GhostDialog* pDialog =
+			Say({.aPages = {{sText, options.iEmotion}},
+				 .staging = {.bMirrored = options.bMirrored, .bEntrance = true, .bOutro = true},
+				 .onAnswer = std::move(onAnswer)}))
+		options.bBuyMode ? pDialog->SetButtonModeBuyCancel() : pDialog->SetButtonModeYesNo();
 }
 
-void Ghost::AskConsent(Consent eConsent)
+void Ghost::ShowTermsDialog(const std::string& sText, GhostTextOptions options)
 {
+	AskConsent(Consent::Terms, sText, std::move(options));
+}
+
+void Ghost::ShowOptInDialog(const std::string& sText, GhostTextOptions options)
+{
+	AskConsent(Consent::Adverts, sText, std::move(options));
+}
+
+void Ghost::AskConsent(Consent eConsent, const std::string& sText, GhostTextOptions options)
+{
+	if (Active())
+		return;
+	ShowText(sText, std::move(options));
 	if (!m_Dialog)
 		return;
 	m_fTimeDelay = 0;
@@ -96,21 +114,22 @@ void Ghost::AskConsent(Consent eConsent)
 	eConsent == Consent::Terms ? m_Dialog->SetButtonModeTerms() : m_Dialog->SetButtonModeOptIn();
 }
 
-void Ghost::ShowTextPerson(const std::string& sText, int iPersonID, bool bRandomQuestIntro, bool bWhiteBubble,
-						   bool bWithOK)
+void Ghost::ShowTextPerson(const std::string& sText, int iPersonID, const GhostPersonOptions& options)
 {
-	int iColour = bWhiteBubble ? GhostDialog::kiGhostBubbleColorWhite : GhostDialog::kiGhostBubbleColorBlue;
+	int iColour =
+		options.bWhiteBubble ? GhostDialog::kiGhostBubbleColorWhite : GhostDialog::kiGhostBubbleColorBlue;
 	GhostDialog* pDialog =
 		Say({.aPages = {{sText, kiEmotionSmile}},
-			 .bModal = !bRandomQuestIntro,
-			 .staging = {kiPersonBubbleX, kiPersonBubbleY, false, iColour},
-			 .onAnswer = bRandomQuestIntro ? Bind(this, &Ghost::OnCancelQuest) : AnswerCallback()});
+			 .bModal = !options.bRandomQuestIntro,
+			 .staging = {.iBubbleX = kiPersonBubbleX, .iBubbleY = kiPersonBubbleY, .iBubbleColour = iColour},
+			 .onAnswer = options.bRandomQuestIntro ? Bind(this, &Ghost::OnCancelQuest) : AnswerCallback()});
 	if (!pDialog)
 		return;
-	m_bRandomTaskIntroShowing = bRandomQuestIntro;
-	bRandomQuestIntro && !bWithOK ? pDialog->SetButtonModeCancel() : pDialog->SetButtonModeOK();
+	m_bRandomTaskIntroShowing = options.bRandomQuestIntro;
+	options.bRandomQuestIntro && !options.bWithOK ? pDialog->SetButtonModeCancel()
+												  : pDialog->SetButtonModeOK();
 	pDialog->SetSmallBubble();
-	pDialog->SetPerson(iPersonID, bWhiteBubble);
+	pDialog->SetPerson(iPersonID, options.bWhiteBubble);
 }
 
 void Ghost::ShowTextIllPerson(const std::string& sText, int iPersonID, bool bWellAgain)
@@ -181,7 +200,7 @@ void Ghost::Close()
 	if (!m_bDontChangeGameState)
 		pGame->ResumePlay();
 	if (House* pHouse = pGame->GetHouse())
-		pHouse->SetCurrentRoomIsActive(true, false);
+		pHouse->SetCurrentRoomIsActive(true);
 	if (m_Dialog)
 		m_Dialog->Exit();
 	// Last of all, as it may begin the next text.
@@ -211,15 +230,17 @@ void Ghost::Reset()
 
 // ---- Tips
 
-bool Ghost::ShowMessage(int iIndex, bool bRememberNow, bool bShowOverMenus, double fDelay, Action onEnded)
+bool Ghost::ShowMessage(int iIndex, GhostMessageOptions options)
 {
 	if (MessageShown(iIndex))
 		return false;
-	if (bRememberNow)
+	if (options.bRememberNow)
 		SaveMessage(iIndex);
 	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE,
-										   Bind(this, &Ghost::TriggerMessage, iIndex), std::move(onEnded),
-										   false, fDelay, bShowOverMenus);
+										   Bind(this, &Ghost::TriggerMessage, iIndex),
+										   {.onEnd = std::move(options.onEnded),
+											.fDelay = options.fDelay,
+											.bIgnoreMenus = options.bShowOverMenus});
 	return true;
 }
 
@@ -246,10 +267,10 @@ void Ghost::SaveMessage(int iIndex)
 
 // ---- The figure alone
 
-void Ghost::ShowGhost(double x, double y, int iEmotion, bool bEntrance, bool bOutro)
+void Ghost::ShowGhost(double x, double y, const GhostFigureOptions& options)
 {
 	if (!m_pGhost) {
-		m_pGhost = New<GhostCharacter>(iEmotion, bEntrance, bOutro);
+		m_pGhost = New<GhostCharacter>(options);
 		m_pGhost->setPosition(x, y);
 	}
 	HudManager::Instance()->addChild(m_pGhost);

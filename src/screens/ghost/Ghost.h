@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/ghost/GhostMessages.h"
+#include "screens/ghost/GhostOptions.h"
 #include "screens/ghost/GhostStates.h"
 #include "screens/ghost/GhostText.h"
 
@@ -10,16 +11,12 @@ class GhostDialog;
 // The butler ghost, through whom the game speaks: notices, questions, tips, and what the family has to say.
 // He says one thing at a time. While he does, whatever else he is given to say is dropped, callback and all;
 // what must not be lost goes through the popup queue (ShowMessage, or the game's ShowPopup).
-class Ghost : public Single<Ghost>, public GhostStates, public GhostMessages
+class Ghost : public Single<Ghost>, public GhostConstants, public GhostStates, public GhostMessages
 {
 public:
 	// The answers to a question.
 	static constexpr int kiArg_Skip = 1, kiArg_Yes = 2, kiArg_No = 4, kiArg_Cancel = 8,
 						 kiArg_AddRelation = 16, kiArg_ComeToRoom = 32, kiArg_Buy = 64;
-	static constexpr int kiEmotionThinking = 0, kiEmotionBegging = 1, kiEmotionSad = 2, kiEmotionSmile = 3,
-						 kiEmotionSurprise = 4, kiEmotionBeaming = 5;
-	// The usual place of his bubble.
-	static constexpr int kiBubbleX = 120, kiBubbleY = 15;
 
 	using Action = std::function<void()>;
 	using AnswerCallback = std::function<void(int iAnswer)>;
@@ -31,38 +28,22 @@ public:
 	bool Active() const { return m_Dialog != nullptr; }
 	bool BlockingInput() const { return false; }
 
-	// A modal text holds the game until its OK; any other has no button and stays until Dismiss. With
-	// bKeepGameState closing it leaves the game's state alone, for a text over a dialog.
-	void ShowText(const std::string& sText, bool bModal = true, int iBubbleX = kiBubbleX,
-				  int iBubbleY = kiBubbleY, bool bMirrored = false, double fDelay = 0,
-				  Action onDismissed = {}, bool bBlockInput = false, bool bEntrance = false,
-				  bool bOutro = false, int iEmotion = kiEmotionSmile, bool bKeepGameState = false);
+	void ShowText(const std::string& sText, GhostTextOptions options = {});
 	// He comes and goes in a puff of mist.
 	void ShowTextWithIntro(const std::string& sText);
-	void ShowTextMultiPage(const std::vector<std::string>& aPages, bool bModal = true,
-						   int iBubbleX = kiBubbleX, int iBubbleY = kiBubbleY, bool bMirrored = false,
-						   double fDelay = 0, bool bEntrance = true, bool bOutro = true);
+	void ShowTextMultiPage(const std::vector<std::string>& aPages, const GhostPagesOptions& options = {});
 	// His first words to a new player. The game's state is the caller's to set and to restore.
 	void ShowIntroText(const std::vector<GhostText>& aLines);
 	// YES and NO, or BUY and CANCEL. The question stays until the callback calls Dismiss.
-	void ShowQuestion(const std::string& sText, AnswerCallback onAnswer, bool bMirrored = false,
-					  bool bBuyMode = false, int iEmotion = kiEmotionSmile);
+	void ShowQuestion(const std::string& sText, AnswerCallback onAnswer,
+					  const GhostQuestionOptions& options = {});
 	// As ShowText, at once and with TERMS and CONFIRM, or OPT OUT and OPT IN. The choice is stored before the
 	// callback runs.
-	template <class... AsShowText> void ShowTermsDialog(AsShowText... text)
-	{
-		if (!Active())
-			ShowText(text...), AskConsent(Consent::Terms);
-	}
-	template <class... AsShowText> void ShowOptInDialog(AsShowText... text)
-	{
-		if (!Active())
-			ShowText(text...), AskConsent(Consent::Adverts);
-	}
+	void ShowTermsDialog(const std::string& sText, GhostTextOptions options = {});
+	void ShowOptInDialog(const std::string& sText, GhostTextOptions options = {});
 	// Somebody of the family speaks in his place. The introduction of an odd job stays up while the player
 	// searches, with a CANCEL that gives the job up.
-	void ShowTextPerson(const std::string& sText, int iPersonID, bool bRandomQuestIntro = true,
-						bool bWhiteBubble = true, bool bWithOK = false);
+	void ShowTextPerson(const std::string& sText, int iPersonID, const GhostPersonOptions& options = {});
 	// Who is still ill can be served the cure.
 	void ShowTextIllPerson(const std::string& sText, int iPersonID, bool bWellAgain);
 
@@ -77,16 +58,14 @@ public:
 	void OnCancelQuest(int iAnswer = 0);
 
 	// Queues a tip; false when the player has had it already.
-	bool ShowMessage(int iIndex, bool bRememberNow, bool bShowOverMenus = false, double fDelay = 0.5,
-					 Action onEnded = {});
+	bool ShowMessage(int iIndex, GhostMessageOptions options = {});
 	bool MessageShown(int iIndex) const;
 	void SaveMessage(int iIndex);
 	// The tip's turn has come.
 	void TriggerMessage(int iIndex, Action onDismissed);
 
 	// The figure alone, on the HUD, beside somebody else's panel.
-	void ShowGhost(double x, double y, int iEmotion = kiEmotionThinking, bool bEntrance = true,
-				   bool bOutro = true);
+	void ShowGhost(double x, double y, const GhostFigureOptions& options = {});
 	void HideGhost();
 	bool GhostShowing() const { return m_pGhost != nullptr; }
 
@@ -111,7 +90,7 @@ private:
 		Terms,
 		Adverts,
 	};
-	void AskConsent(Consent eConsent);
+	void AskConsent(Consent eConsent, const std::string& sText, GhostTextOptions options);
 	void Close();
 	void DropText();
 

@@ -16,17 +16,17 @@ static void ShowPicture(Sprite* pPart, const char* pImage)
 	pPart->SetBitmapFromSpriteSheet("ghost", pImage);
 }
 
-GhostCharacter::GhostCharacter(int iEmotion, bool bEntrance, bool bOutro)
-	: m_GhostSprite(New<Sprite>()), m_bPlayOutro(bOutro)
+GhostCharacter::GhostCharacter(const GhostFigureOptions& options)
+	: m_GhostSprite(New<Sprite>()), m_bPlayOutro(options.bOutro)
 {
 	for (Ref<Sprite>* pPart : {&m_LeftHand, &m_Body, &m_Mouth, &m_Eyes, &m_Brows, &m_RightHand})
 		m_GhostSprite->addChild(*pPart = New<Sprite>());
 	ShowPicture(m_Body, "FACE_BLANK");
 	m_GhostSprite->setPivotX(-m_Body->width() / 4);
-	SetEmotion(iEmotion);
+	SetEmotion(options.iEmotion);
 	SetBlink(false);
 
-	if (bEntrance) {
+	if (options.bEntrance) {
 		m_flashSprite = New<SkeletalSprite>("ghost", SkeletalSpriteOptions{.sSheet = "ghost"});
 		m_flashSprite->SetAnimation("ANIMATION");
 		m_flashSprite->setX(kfMistX);

@@ -2,6 +2,7 @@
 
 #include "engine/sprite/Sprite.h"
 #include "screens/ghost/GhostEmotionController.h"
+#include "screens/ghost/GhostOptions.h"
 
 class SkeletalSprite;
 
@@ -10,7 +11,7 @@ class SkeletalSprite;
 class GhostCharacter : public Sprite
 {
 public:
-	explicit GhostCharacter(int iEmotion = 0, bool bEntrance = false, bool bOutro = true);
+	explicit GhostCharacter(const GhostFigureOptions& options);
 
 	void SetEmotion(int iEmotion);
 	void Update(double fSeconds);

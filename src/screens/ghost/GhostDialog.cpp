@@ -34,7 +34,8 @@ static int DialogX(int xOff, bool bMirrored)
 GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sText, int iEmotion,
 						 const Staging& staging)
 	: m_DoneCallback(std::move(onDone)),
-	  m_GhostBitmap(New<GhostCharacter>(iEmotion, staging.bEntrance, staging.bOutro)),
+	  m_GhostBitmap(New<GhostCharacter>(GhostFigureOptions{
+		  .iEmotion = iEmotion, .bEntrance = staging.bEntrance, .bOutro = staging.bOutro})),
 	  m_xOff(staging.iBubbleX - Ghost::kiBubbleX),
 	  m_yOff(staging.iBubbleY - Ghost::kiBubbleY)
 {
@@ -230,8 +231,11 @@ void GhostDialog::AddHouseNameEntry(std::function<void(const std::string&)> onNa
 	m_HouseNameCallback = std::move(onName);
 	Person* pOwner = GameMain::Instance()->GetHouseOwner();
 	// Under the bubble, clear of the ghost himself.
-	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427, 34, false, false,
-				 kiHouseNameLetters, x(), y());
+	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427,
+				 {.bClearOnFocus = false,
+				  .iMaxChars = kiHouseNameLetters,
+				  .iOffsetX = static_cast<int>(x()),
+				  .iOffsetY = static_cast<int>(y())});
 }
 
 void GhostDialog::RemoveHouseNameEntry()

@@ -10,14 +10,14 @@ using display::Phase;
 
 static constexpr double kfMiddle = ControlButton::kiSize / 2.0;
 
-ControlButton::ControlButton(std::function<void()> action, const std::string& sIcon, bool bTallHitArea,
-							 bool bHighlight)
+ControlButton::ControlButton(std::function<void()> action, const std::string& sIcon,
+							 const ControlButtonOptions& options)
 	: m_pFace(New<Grid9Sprite>("hud", "Controls/control_background", kiSize, kiSize)),
 	  m_button(New<Sprite>()),
 	  m_buttonCallback(std::move(action))
 {
 	constexpr double kfReachAbove = 30;
-	if (bTallHitArea)
+	if (options.bTallHitArea)
 		addChild(New<ColouredPoly>(0, -kfReachAbove, kiSize, kiSize + kfReachAbove, 0, 0));
 	// It swells about its middle.
 	m_pFace->setPivotX(kfMiddle), m_pFace->setPivotY(kfMiddle);
@@ -26,7 +26,7 @@ ControlButton::ControlButton(std::function<void()> action, const std::string& sI
 	addChild(m_pFace);
 	SetDown(false);
 	ChangeSprite(sIcon);
-	if (bHighlight)
+	if (options.bHighlight)
 		AddOverlay(0xFFFF00, 0.3);
 	addTouchListener(Bind(this, &ControlButton::onTouch));
 }

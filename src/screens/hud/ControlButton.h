@@ -2,15 +2,20 @@
 
 #include "engine/sprite/Sprite.h"
 
+struct ControlButtonOptions
+{
+	bool bTallHitArea = false; // it also takes the touches that fall a little above it
+	bool bHighlight = false;
+};
+
 // A square button of the HUD with an icon. It takes a tap only while both it and its holder are fully there.
 class ControlButton : public Sprite
 {
 public:
 	static constexpr int kiSize = 64, kiSpacing = 68;
 
-	// A tall one also takes the touches that fall a little above it.
-	ControlButton(std::function<void()> action, const std::string& sIcon, bool bTallHitArea = false,
-				  bool bHighlight = false);
+	ControlButton(std::function<void()> action, const std::string& sIcon,
+				  const ControlButtonOptions& options = {});
 
 	void ChangeSprite(std::string_view sIcon);
 	// Upside down.

@@ -20,6 +20,8 @@
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 
+static constexpr ControlButtonOptions kControlInRow{.bTallHitArea = true};
+
 static constexpr double kfFadeSeconds = 0.2;
 
 static bool InTutorial() { return Tutorial::Instance()->Running(); }
@@ -73,13 +75,13 @@ void HudControls::CreateBackgrounds()
 void HudControls::CreateFourFunctionButton(std::function<void()> familyAction,
 										   std::function<void()> houseAction)
 {
-	m_BuildButton =
-		New<ControlButton>(Bind(&m_Hud, &HudBuildBar::BuildButtonClick), "control_edit_room", true, true);
-	m_ShopButton = New<ControlButton>(Gated(&HudControls::ShopClickCallback), "control_shop", true);
-	m_CharacterButton = New<ControlButton>(std::move(familyAction), "control_family", true);
-	m_HouseButton = New<ControlButton>(std::move(houseAction), "control_house", true);
+	m_BuildButton = New<ControlButton>(Bind(&m_Hud, &HudBuildBar::BuildButtonClick), "control_edit_room",
+									   ControlButtonOptions{.bTallHitArea = true, .bHighlight = true});
+	m_ShopButton = New<ControlButton>(Gated(&HudControls::ShopClickCallback), "control_shop", kControlInRow);
+	m_CharacterButton = New<ControlButton>(std::move(familyAction), "control_family", kControlInRow);
+	m_HouseButton = New<ControlButton>(std::move(houseAction), "control_house", kControlInRow);
 	m_HouseButton->CreateWarningOverlay();
-	m_QuestButton = New<ControlButton>(Gated(&HudControls::OpenQuestMenu), "control_quest", true);
+	m_QuestButton = New<ControlButton>(Gated(&HudControls::OpenQuestMenu), "control_quest", kControlInRow);
 	if (Inventory::Instance()->HasItem(InventoryItem::kiNewQuest))
 		m_QuestButton->StartPulse();
 

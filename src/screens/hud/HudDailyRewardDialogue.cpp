@@ -45,7 +45,7 @@ static void Grant(const Value& item)
 	const int32_t iAmount = IntOf(item, "amount");
 
 	if (sType == "jewels")
-		pPlayer->AddPremiumCurrency(iAmount, "Daily Reward Jewels", false, false);
+		pPlayer->AddPremiumCurrency(iAmount, "Daily Reward Jewels", {.bSaveNow = false});
 	else if (sType == "coins")
 		pPlayer->AddCoins(iAmount);
 	else if (sType == "xp")
@@ -86,11 +86,12 @@ HudDailyRewardDialogue::HudDailyRewardDialogue(unsigned uiDayCount)
 	getSprite()->addChild(card);
 	// On a narrow screen he would be half outside.
 	const int iBubbleX = kiBubbleX - std::min<int>(GameConfig::DEVICE_OFFSET_X, 0);
-	Ghost::Instance()->ShowText(pSpecial ? "Welcome back! You've unlocked a special reward!"
-										 : "Welcome Back! " + sDay + " - reach day " +
-											   std::to_string(GameConfig::getNextRewardDay(uiDayCount)) +
-											   " and claim a special reward!",
-								false, iBubbleX, kiBubbleY, false, 0, {}, false, true, true);
+	Ghost::Instance()->ShowText(
+		pSpecial
+			? "Welcome back! You've unlocked a special reward!"
+			: "Welcome Back! " + sDay + " - reach day " +
+				  std::to_string(GameConfig::getNextRewardDay(uiDayCount)) + " and claim a special reward!",
+		{.bModal = false, .iBubbleX = iBubbleX, .iBubbleY = kiBubbleY, .bEntrance = true, .bOutro = true});
 }
 
 void HudDailyRewardDialogue::Show() { HudManager::Instance()->ShowWelcomeBackDialogue(this); }

@@ -13,16 +13,16 @@ static void ShowOverlay(Sprite* pDialog, bool bShow)
 		bShow ? pOverlay->AddLayer() : pOverlay->RemoveLayer();
 }
 
-void HudDialogQueue::QueueDialog(Sprite* pDialog, bool bAtFront, bool bShowNow, bool bBounceIn)
+void HudDialogQueue::QueueDialog(Sprite* pDialog, const QueueDialogOptions& options)
 {
-	DialogQueueObject entry{pDialog, bBounceIn};
-	if (bShowNow) {
+	DialogQueueObject entry{pDialog, options.bBounceIn};
+	if (options.bShowNow) {
 		if (Ref<Sprite> displaced = TakeOffActiveDialog(); displaced && displaced != pDialog)
 			dialogQueue.push_front({displaced, false});
 		return ShowDialog(entry);
 	}
 	ShowOverlay(pDialog, false);
-	bAtFront ? dialogQueue.push_front(entry) : dialogQueue.push_back(entry);
+	options.bAtFront ? dialogQueue.push_front(entry) : dialogQueue.push_back(entry);
 }
 
 void HudDialogQueue::CheckDialogQueue()
@@ -60,7 +60,7 @@ void HudDialogQueue::RemoveDialog(bool bDispose)
 	GameMain* pGame = GameMain::Instance();
 	pGame->ResumePlay();
 	if (House* pHouse = pGame->GetHouse())
-		pHouse->SetCurrentRoomIsActive(true, false);
+		pHouse->SetCurrentRoomIsActive(true);
 	if (bDispose)
 		dialog->dispose();
 }

@@ -6,6 +6,13 @@
 
 class HudManager;
 
+struct QueueDialogOptions
+{
+	bool bAtFront = false;
+	bool bShowNow = false;
+	bool bBounceIn = false;
+};
+
 // The side of the HUD through which the dialogs of play reach the screen, one at a time. While one shows the
 // game is in its dialog state, the room takes no touches and the buttons are greyed; the house lives on.
 class HudDialogQueue
@@ -13,7 +20,7 @@ class HudDialogQueue
 public:
 	// The dialog is built and placed already. Shown now it goes over whatever is there, and a dialog that it
 	// displaces is the next to come back.
-	void QueueDialog(Sprite* pDialog, bool bAtFront = false, bool bShowNow = false, bool bBounceIn = false);
+	void QueueDialog(Sprite* pDialog, const QueueDialogOptions& options = {});
 	// Takes the active dialog off and gives the game back to the player.
 	void RemoveDialog(bool bDispose = true);
 	// Takes that dialog out, whether it shows or waits, and leaves it undisposed.

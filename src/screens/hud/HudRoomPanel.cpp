@@ -146,7 +146,7 @@ void HudRoomPanel::BeginQuestion(Sprite* pDialog)
 	roomPanel->GreyButtons(true);
 	m_Hud.m_pHudBank->GreyUpgradeButton(true);
 	ConfirmationDialog::PlaceAsUsual(pDialog);
-	m_Hud.QueueDialog(pDialog, true);
+	m_Hud.QueueDialog(pDialog, {.bAtFront = true});
 	m_Hud.HideButtons();
 }
 

@@ -13,8 +13,7 @@ static void PlayClosing() { SoundManager::PlaySound("PopUpClose.mp3", 0.15); }
 HudWindows::HudWindows(HudManager& hud) : m_Hud(hud) {}
 HudWindows::~HudWindows() = default;
 
-void HudWindows::ShowBrowser(SpriteContainer* pBrowser, double dx, double dy, bool bBounceIn, double fWidth,
-							 double fHeight)
+void HudWindows::ShowBrowser(SpriteContainer* pBrowser, const ShowBrowserOptions& options)
 {
 	if (m_Hud.GetActiveDialog())
 		return;
@@ -24,9 +23,10 @@ void HudWindows::ShowBrowser(SpriteContainer* pBrowser, double dx, double dy, bo
 	// One that was shown before has kept the pivot of its bounce, and perhaps has faded.
 	pWindow->setPivotX(0), pWindow->setPivotY(0);
 	pWindow->setAlpha(1);
-	pWindow->setPosition((QMR::kiScreenWidth - (fWidth ? fWidth : pWindow->width())) / 2 + dx,
-						 (QMR::kiScreenHeight - (fHeight ? fHeight : pWindow->height())) / 2 + dy);
-	if (bBounceIn)
+	pWindow->setPosition(
+		(QMR::kiScreenWidth - (options.fWidth ? options.fWidth : pWindow->width())) / 2 + options.dx,
+		(QMR::kiScreenHeight - (options.fHeight ? options.fHeight : pWindow->height())) / 2 + options.dy);
+	if (options.bBounceIn)
 		TweenManager::Instance()->AnimateObject(pWindow, 3, HudItemAnimator::kiAnimTypeBounceIn);
 	if (!ContainsBrowser(pBrowser))
 		m_AssetBrowsers.push_back(pBrowser);

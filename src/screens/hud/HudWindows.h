@@ -6,6 +6,13 @@ class HudContextMenu;
 class HudManager;
 class SpriteContainer;
 
+struct ShowBrowserOptions
+{
+	double dx = 0, dy = 0;
+	bool bBounceIn = false;
+	double fWidth = 0, fHeight = 0;
+};
+
 // The side of the HUD that holds the windows which don't queue: shops and inventories, full-screen menus, the
 // doors' menus, the panel at the end of an upgrade and the welcome back. None of them changes the game's
 // state, but dialogs and controls wait behind all except the context menus.
@@ -14,8 +21,7 @@ class HudWindows
 public:
 	// Centred, and then moved by (dx, dy); a size of 0 is the browser's own. Refused while a dialog is
 	// active.
-	void ShowBrowser(SpriteContainer* pBrowser, double dx = 0, double dy = 0, bool bBounceIn = false,
-					 double fWidth = 0, double fHeight = 0);
+	void ShowBrowser(SpriteContainer* pBrowser, const ShowBrowserOptions& options = {});
 	void RemoveBrowser(SpriteContainer* pBrowser, bool bFadeOut = false);
 	bool ContainsBrowsers() const { return !m_AssetBrowsers.empty(); }
 	bool ContainsBrowser(const SpriteContainer* pBrowser) const;

@@ -109,7 +109,7 @@ void ProgressBar::Skip()
 	RemoveSkipButton();
 	m_fTimer = 0;
 	if (iFee > 0)
-		pPlayer->UsePremiumCurrency(iFee, "Skip Fee", false, false);
+		pPlayer->UsePremiumCurrency(iFee, "Skip Fee", {.bSaveNow = false});
 }
 
 bool ProgressBar::ClickedSkip(int x, int y)

@@ -15,17 +15,17 @@ static bool CanShare()
 		   !ConnectionManager::Instance()->FacebookInteraction(false);
 }
 
-bool PopupManager::RequestPopup(Type eType, StartCallback onStart, Callback onEnd, bool bPriority,
-								double fDelay, bool bIgnoreMenus)
+bool PopupManager::RequestPopup(Type eType, StartCallback onStart, PopupOptions options)
 {
 	if ((eType == POPUP_TYPE_SHARE_POPUP && !CanShare()) ||
 		std::ranges::count(m_aRequests, eType, &Request::eType))
 		return false;
-	bool bFirst = bPriority && !m_aRequests.empty() && !m_aRequests.front().bShowing;
+	bool bFirst = options.bPriority && !m_aRequests.empty() && !m_aRequests.front().bShowing;
 	if (bFirst)
 		m_aRequests.front().fLeft = m_aRequests.front().fDelay;
 	m_aRequests.insert(bFirst ? m_aRequests.begin() : m_aRequests.end(),
-					   {eType, std::move(onStart), std::move(onEnd), fDelay, fDelay, bIgnoreMenus});
+					   {eType, std::move(onStart), std::move(options.onEnd), options.fDelay, options.fDelay,
+						options.bIgnoreMenus});
 	return true;
 }
 

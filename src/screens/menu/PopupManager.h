@@ -1,5 +1,13 @@
 #pragma once
 
+struct PopupOptions
+{
+	std::function<void()> onEnd = {};
+	bool bPriority = false; // it goes first, unless a popup is showing
+	double fDelay = 1;
+	bool bIgnoreMenus = false;
+};
+
 // What the game wants to show at a moment that the player did not choose waits here, one of each kind,
 // until nothing else is in the way.
 class PopupManager : public Single<PopupManager>
@@ -22,8 +30,7 @@ public:
 
 	// False when one of its kind is waiting or showing. A popup that shows holds up all others until it is
 	// dismissed.
-	bool RequestPopup(Type eType, StartCallback onStart, Callback onEnd = {}, bool bPriority = false,
-					  double fDelay = 1, bool bIgnoreMenus = false);
+	bool RequestPopup(Type eType, StartCallback onStart, PopupOptions options = {});
 	// Ends the showing popup of that kind without its end callback.
 	void DismissPopup(Type eType);
 	// One is about to come up, and dialogs should let it go first.

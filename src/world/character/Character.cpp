@@ -35,7 +35,7 @@ void Character::SetIsActive(bool bActive)
 		return;
 	}
 	BitmapManager::Instance()->DestroyBitmapsWithID(m_characterImageID);
-	m_characterAtlas->Upload(false, true);
+	m_characterAtlas->Upload(false);
 }
 
 void Character::LoadClothes()
@@ -59,5 +59,5 @@ void Character::LoadClothes()
 void Character::ClothesLoaded()
 {
 	if (--m_iLoading == 0 && m_bActive && m_characterAtlas)
-		m_characterAtlas->Upload(true, true);
+		m_characterAtlas->Upload(true, {.bFadeIn = true});
 }

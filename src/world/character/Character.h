@@ -7,6 +7,14 @@
 
 class CharacterDynamicAtlas;
 
+struct CharacterPositionOptions
+{
+	bool bUpdateLayer = true;
+	int iForcedLayer = -1;
+	bool bOnlyX = false;
+	bool bAllowBaby = false;
+};
+
 // A person's body on screen.
 // Not built yet: it has its clothes and knows where it stands, but without a body it is not seen.
 class Character : public Sprite
@@ -49,8 +57,7 @@ public:
 	AIController* GetAIController() const { return m_pAI; }
 	// Of the feet, in the room's space.
 	Vec2F GetPosition() const { return Vec2F(x(), y()); }
-	void SetPosition(const Vec2F& vPosition, bool bUpdateLayer = true, int iForcedLayer = -1,
-					 bool bOnlyX = false, bool bAllowBaby = false)
+	void SetPosition(const Vec2F& vPosition, const CharacterPositionOptions& options = {})
 	{
 		SetPos(vPosition);
 	}

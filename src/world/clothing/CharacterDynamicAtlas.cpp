@@ -50,10 +50,10 @@ bool CharacterDynamicAtlas::ShowRegion(int iBone)
 	return true;
 }
 
-void CharacterDynamicAtlas::Upload(bool bUpload, bool bFadeIn, bool bForce)
+void CharacterDynamicAtlas::Upload(bool bUpload, const AtlasUploadOptions& options)
 {
 	SkeletalSprite* pSkeleton = m_character ? m_character->GetSkeleton() : nullptr;
-	if (m_bUploaded == bUpload && !bForce) {
+	if (m_bUploaded == bUpload && !options.bForce) {
 		// Not on the way down: the person has just been hidden.
 		if (bUpload && pSkeleton && pSkeleton->alpha() == 0)
 			pSkeleton->setAlpha(1);
@@ -70,7 +70,7 @@ void CharacterDynamicAtlas::Upload(bool bUpload, bool bFadeIn, bool bForce)
 			RemoveImageFromBone(iBone);
 		else
 			ShowRegion(iBone);
-	if (bFadeIn && pSkeleton)
+	if (options.bFadeIn && pSkeleton)
 		pSkeleton->fadeIn(0.5, 0);
 }
 
@@ -90,7 +90,7 @@ void CharacterDynamicAtlas::Refresh()
 	if (!m_bUploaded) {
 		if (!m_character || !m_character->GetIsStaticCharacer())
 			return;
-		Upload(true, false);
+		Upload(true);
 	}
 	bool bDirty = false;
 	for (CharacterDynamicImage& image : m_boneImages)
@@ -106,12 +106,12 @@ void CharacterDynamicAtlas::Refresh()
 void CharacterDynamicAtlas::Reload()
 {
 	if (m_bUploaded)
-		Upload(true, false, true);
+		Upload(true, {.bForce = true});
 }
 
 void CharacterDynamicAtlas::onRestore()
 {
-	Upload(true, false, true);
+	Upload(true, {.bForce = true});
 	Refresh();
 }
 

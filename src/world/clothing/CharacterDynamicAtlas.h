@@ -12,6 +12,12 @@ struct CharacterDynamicImage
 	void SetDirty() { m_bDirty = true; }
 };
 
+struct AtlasUploadOptions
+{
+	bool bFadeIn = false;
+	bool bForce = false; // even if it is so already
+};
+
 // The clothes of one person, packed into one texture, so that a dressed body is drawn in one go. The texture
 // exists only while the person is to be seen.
 class CharacterDynamicAtlas : public Object
@@ -25,7 +31,7 @@ public:
 
 	void SetCharacter(Character* pCharacter) { m_character = pCharacter; }
 	// Packs the clothes and dresses every bone, or lets the texture go.
-	void Upload(bool bUpload, bool bFadeIn, bool bForce = false);
+	void Upload(bool bUpload, const AtlasUploadOptions& options = {});
 	void SetBoneImage(int iBone, const std::string& sName);
 	// Packs and dresses anew when a bone has changed.
 	void Refresh();

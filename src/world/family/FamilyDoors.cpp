@@ -72,8 +72,8 @@ void FamilyDoors::JoinOwner(const Person& owner, int iDoorY)
 {
 	constexpr int kiWallPos = 290;
 	Room* pLivingRoom = GameMain::Instance()->GetHouse()->GetLivingRoom();
-	pLivingRoom->AddDoor(Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation, false,
-						 kiWallPos, "shared/RELATIVES_DOOR", iDoorY);
+	pLivingRoom->AddDoor(Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation,
+						 {.iWallPos = kiWallPos, .sTexture = "shared/RELATIVES_DOOR", .iOffsetY = iDoorY});
 	owner.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, pLivingRoom, kiNoRelation);
 }
 

@@ -108,34 +108,34 @@ Relationship* Person::GetRelationshipWith(const Person* pOther) const
 	return nullptr;
 }
 
-Person::People Person::Relatives(int iType, bool bAsFirst, bool bAsSecond) const
+Person::People Person::Relatives(int iType, Side eSide) const
 {
 	People aPeople;
 	for (const Relationship* pRelationship : m_aRelationships)
 		if (pRelationship->GetRelationshipType() == iType &&
-			(pRelationship->GetPerson1() == this ? bAsFirst : bAsSecond))
+			(eSide == Side::Either || (pRelationship->GetPerson1() == this) == (eSide == Side::First)))
 			aPeople.push_back(pRelationship->GetOtherPerson(this));
 	return aPeople;
 }
 
 Person::People Person::GetParents() const
 {
-	return Relatives(Relationship::kiRelationshipParentChild, false, true);
+	return Relatives(Relationship::kiRelationshipParentChild, Side::Second);
 }
 
 Person::People Person::GetChildren() const
 {
-	return Relatives(Relationship::kiRelationshipParentChild, true, false);
+	return Relatives(Relationship::kiRelationshipParentChild, Side::First);
 }
 
 Person::People Person::GetSiblings() const
 {
-	return Relatives(Relationship::kiRelationshipSibling, true, true);
+	return Relatives(Relationship::kiRelationshipSibling, Side::Either);
 }
 
 Person::People Person::GetPartners() const
 {
-	return Relatives(Relationship::kiRelationshipPartner, true, true);
+	return Relatives(Relationship::kiRelationshipPartner, Side::Either);
 }
 
 Value Person::GetAsServerDataObject() const

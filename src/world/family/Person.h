@@ -92,7 +92,14 @@ public:
 	Value GetAsServerDataObject() const;
 
 private:
-	People Relatives(int iType, bool bAsFirst, bool bAsSecond) const;
+	// Which of a relationship's two people this one is.
+	enum class Side
+	{
+		First,
+		Second,
+		Either,
+	};
+	People Relatives(int iType, Side eSide) const;
 
 	uint32_t m_uiPersonID;
 	int m_iGender;

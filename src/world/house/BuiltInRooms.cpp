@@ -220,8 +220,10 @@ void House::InitPersistantRooms()
 
 	for (const BuiltInDoor& row : kaDoors)
 		GetRoomByID(row.iFrom)->AddDoor(row.iType, row.iWall, GetRoomByID(row.iTo), kiNoRelation,
-										!row.sPicture, row.iPosition, row.sPicture ? row.sPicture : "",
-										row.iOffsetY);
+										{.bInvisible = !row.sPicture,
+										 .iWallPos = row.iPosition,
+										 .sTexture = row.sPicture ? row.sPicture : "",
+										 .iOffsetY = row.iOffsetY});
 	m_iOrchardDoors = GetOrchard()->GetNumDoors();
 }
 
@@ -231,5 +233,5 @@ void House::AddCavesDoor()
 	Room* pOrchard = GetOrchard();
 	if (pOrchard && pOrchard->GetNumDoors() == m_iOrchardDoors)
 		pOrchard->AddDoor(Door::kiDoorTypeOrchardCave, Room::kiWallGardenCentre, GetCavesRoom(), kiNoRelation,
-						  false, kiHatchPos, "shared/CAVE_HATCH");
+						  {.iWallPos = kiHatchPos, .sTexture = "shared/CAVE_HATCH"});
 }

@@ -52,10 +52,10 @@ void House::Exit()
 	SoundManager::StopGameAmbience();
 }
 
-void House::SetCurrentRoomIsActive(bool bActive, bool bPlacePlayer)
+void House::SetCurrentRoomIsActive(bool bActive)
 {
 	if (Room* pRoom = GetCurrentRoom())
-		pRoom->SetIsActive(bActive, bPlacePlayer);
+		pRoom->SetIsActive(bActive);
 	else
 		Trace("House.SetCurrentRoomIsActive() : Logic error.");
 }

@@ -28,7 +28,7 @@ public:
 	void Exit();
 
 	// For the room on the screen.
-	void SetCurrentRoomIsActive(bool bActive, bool bPlacePlayer = true);
+	void SetCurrentRoomIsActive(bool bActive);
 	void SetCurrentRoomInputMode(int iMode);
 	void redraw();
 	bool InFunctionalRoom() const;

@@ -183,7 +183,7 @@ void HouseRooms::AddRoomFromServerDataObject(const Value& record)
 		pRoom = New<Room>(uiID, "", flags.iRoomType, uiFlags, IntOf(record, "RoomFlags2"));
 		AddRoomToHouse(pRoom);
 	} else if (pRoom && flags.iRoomType != Room::kiRoomTypeFamilyRoom)
-		pRoom->ChangeWallpaper(flags.iWallpaper, true, false);
+		pRoom->ChangeWallpaper(flags.iWallpaper, {.bRedraw = false});
 	if (pRoom)
 		RestoreRubbish(*pRoom, IntOf(record, "DustNumber"));
 }

@@ -99,8 +99,7 @@ void HouseTransitions::SetCurrentRoom(Room* pRoom)
 	pRoom->SetRoomLabelsDisabled(false);
 }
 
-bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, bool, bool bNoDoor, bool bResetFade,
-									  Door* pCaveDoor)
+bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, const TraverseOptions& options)
 {
 	Room* pFrom = m_CurrentRoom;
 	if (!pFrom || !pRoom)
@@ -117,20 +116,20 @@ bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, bool, bool b
 		return false;
 	}
 	if (bNextChamber) {
-		CrystalCaves::Instance()->MoveToRoom(pCaveDoor);
+		CrystalCaves::Instance()->MoveToRoom(options.pCaveDoor);
 		pPerson->GetCharacter()->SetVisible(false);
 	}
 	pFrom->Exit();
 	HudManager::Instance()->ScrollOff();
 	FamilyManager::Instance()->EndLineUp();
 	m_TransitionCompleteCallback = GhostsWelcome(*pRoom);
-	PrepareEntry(*pRoom, pPerson, bNoDoor);
+	PrepareEntry(*pRoom, pPerson, options.bNoDoor);
 
 	m_iCurrentRoomTransState = kiRoomTransStateFadeOut;
 	m_TransitionFromRoom = pFrom, m_TransitionToRoom = pRoom;
 	pFrom->SetIsActive(false);
 	m_House.addChild(m_FadeOutGfx);
-	if (bResetFade) {
+	if (options.bResetFade) {
 		m_FadeOutGfx->setAlpha(0);
 		m_fTransitionCurrentTime = 0;
 	}

@@ -6,6 +6,13 @@ class House;
 class Person;
 class Room;
 
+struct TraverseOptions
+{
+	bool bNoDoor = false;	   // the person comes in by no door
+	bool bResetFade = true;	   // without it a screen that is black stays so
+	Door* pCaveDoor = nullptr; // between cave chambers, the door taken
+};
+
 // Which room of the house is on the screen, and the way from one to the next: through black, behind which the
 // new room is drawn and gets its sprite sheet.
 class HouseTransitions
@@ -20,11 +27,8 @@ public:
 	void SetCurrentRoom(Room* pRoom);
 
 	// Starts the change to a room, with a person or the view alone; false when it is the current room or a
-	// change is running. Every change fades, whatever bFade says. With bNoDoor the person comes in by no
-	// door; without bResetFade a screen that is black stays so. Between cave chambers pCaveDoor is the door
-	// taken.
-	bool TraverseToRoom(Room* pRoom, Person* pPerson = nullptr, bool bFade = false, bool bNoDoor = false,
-						bool bResetFade = true, Door* pCaveDoor = nullptr);
+	// change is running. Every change fades.
+	bool TraverseToRoom(Room* pRoom, Person* pPerson = nullptr, const TraverseOptions& options = {});
 	bool IsTransitioningRooms() const { return m_iCurrentRoomTransState != kiRoomTransStateNone; }
 	// The screen stays black until the next change of rooms. Not to be called while one is running.
 	void FadeOutWithCallback(std::function<void()> callback);

@@ -62,7 +62,7 @@ void HouseValue::CheckHouseLevelUp()
 		RoomEditor::Instance()->m_bRunning)
 		return;
 	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP,
-										   Bind(&m_House, &HouseValue::AnnounceLevel), {}, false, 0.1);
+										   Bind(&m_House, &HouseValue::AnnounceLevel), {.fDelay = 0.1});
 }
 
 // The menu ends the popup and confers the level when it closes.

@@ -99,7 +99,7 @@ void PiggyBank::CollectMoney()
 	m_bEmptyingBank = true;
 	SoundManager::PlaySound("UIPiggyBank.mp3");
 	if (PlayerStats::Instance()->m_bDogUnlocked && MathsHelper::RandomInt(0, 200) >= 198)
-		Ghost::Instance()->ShowMessage(Ghost::kiMessageRentCollectorAvailable, false);
+		Ghost::Instance()->ShowMessage(Ghost::kiMessageRentCollectorAvailable);
 }
 
 void PiggyBank::UpdateLoop(double fSeconds)

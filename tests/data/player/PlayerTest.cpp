@@ -58,7 +58,8 @@ TEST_F(Player, ASaveIsTheDifferenceToTheLast)
 		{[] {}, nullptr},
 		{[] { Me().AddCoins(5), Me().UseEnergy(2), Me().AddXP(7); },
 		 {{"Coins", 1505}, {"Energy", 28}, {"Experience", 7}}},
-		{[] { Me().AddCoins(5), Me().UseCoins(5), Me().AddPremiumCurrency(9, "", false, false); }, nullptr},
+		{[] { Me().AddCoins(5), Me().UseCoins(5), Me().AddPremiumCurrency(9, "", {.bSaveNow = false}); },
+		 nullptr},
 		{[] { Me().m_iLevel = 4, Me().m_bDogUnlocked = true; }, {{"CurrentLevel", 4}, {"DogUnlocked", 1}}},
 		{[] { Me().m_iLevel = 0, Me().m_bDogUnlocked = false; }, nullptr},
 		{[] { Me().SetHorseName("Bramble", 1); }, {{"HorseName2", "Bramble"}}},
@@ -233,10 +234,10 @@ TEST_F(Player, WithoutEnergyTheGhostExplainsAndPlayGoesOn)
 
 TEST_F(Player, EachJewelChangeIsRecordedWithTheBalanceBeforeIt)
 {
-	Me().AddPremiumCurrency(5, "Quest", false, false);
-	Me().UsePremiumCurrency(0, "Nothing", false, false);
-	Me().UsePremiumCurrency(20, "Skip", false, false);
-	Me().AddPremiumCurrency(0, "Pity", false, false);
+	Me().AddPremiumCurrency(5, "Quest", {.bSaveNow = false});
+	Me().UsePremiumCurrency(0, "Nothing", {.bSaveNow = false});
+	Me().UsePremiumCurrency(20, "Skip", {.bSaveNow = false});
+	Me().AddPremiumCurrency(0, "Pity", {.bSaveNow = false});
 	// They outlast a reload, so the balance must still count them.
 	Load({{"PremiumCurrency", 50}});
 	EXPECT_EQ(Me().GetPremiumCurrency(), 35);
@@ -253,9 +254,9 @@ TEST_F(Player, EachJewelChangeIsRecordedWithTheBalanceBeforeIt)
 TEST_F(Player, ImmediateJewelChangesGoOneAfterTheOther)
 {
 	Play("service forget\nservice delay CC_UJ 1 3000");
-	Me().UsePremiumCurrency(10, "First", true);
-	Me().AddPremiumCurrency(3, "Second", true);
-	Me().AddPremiumCurrency(4, "Third", true);
+	Me().UsePremiumCurrency(10, "First", {.bImmediate = true});
+	Me().AddPremiumCurrency(3, "Second", {.bImmediate = true});
+	Me().AddPremiumCurrency(4, "Third", {.bImmediate = true});
 	Play("wait 2\nexpect sent CC_UJ 1\nexpect jewels 40\n"
 		 "wait 3\nexpect sent CC_UJ 3\nexpect last CC_UJ/CC_old_jewels 43\nexpect jewels 47\n"
 		 "expect saved player/0/PremiumCurrency 47");
@@ -267,7 +268,7 @@ TEST_F(Player, AJewelChangeThatFailsIsNotSentAgain)
 		GameConfig::USE_LOCAL_SAVING = bJournal;
 		const int32_t iBefore = Me().GetPremiumCurrency();
 		Play("service forget\nservice drop CC_UJ");
-		Me().UsePremiumCurrency(10, "Skip", true);
+		Me().UsePremiumCurrency(10, "Skip", {.bImmediate = true});
 		Play("wait for \"SAVE ERROR\" 200\nwait 1\nexpect no \"RETRY\"\ntouch \"RESTART\"\nwait 1\n"
 			 "wait until state playing\nexpect sent CC_UJ 1");
 		EXPECT_EQ(Me().GetPremiumCurrency(), iBefore - 10);
@@ -277,7 +278,7 @@ TEST_F(Player, AJewelChangeThatFailsIsNotSentAgain)
 TEST_F(Player, WhatIsLostWithARestartIsNotPaidFor)
 {
 	Play("item Carrot +1");
-	Me().UsePremiumCurrency(20, "A carrot", false, false);
+	Me().UsePremiumCurrency(20, "A carrot", {.bSaveNow = false});
 	GameMain::Instance()->RestartGame();
 	Play("wait 0.1\nwait until state playing\nwait 8\nexpect item Carrot 0\nexpect jewels 50\n"
 		 "expect saved player/0/PremiumCurrency 50");
@@ -362,7 +363,7 @@ TEST_F(InstalledGame, NothingOfTheLastAccountGoesToTheNext)
 {
 	Play("social_login 1234\nunpacked\nstart\nwait until state first_login\ntouch 568 384\n"
 		 "wait until state playing\nrun parts/moved_in.play\nwait 8\nitem Carrot 3\nunlock Corn");
-	Me().AddPremiumCurrency(500, "Unsaved", false, false);
+	Me().AddPremiumCurrency(500, "Unsaved", {.bSaveNow = false});
 	Play("pickup jewels 4 840 420");
 
 	// Not even when the new player's document lacks the lists that would replace them.

@@ -18,8 +18,8 @@ TEST_F(GameSavingTest, ASaveHoldsWhatHasChangedInItsOrderAndOnlyOnce)
 	EXPECT_TRUE(TakeSaves().empty());
 
 	Play("open kitchen\nunlock Corn\nitem Carrot +1\ncoins 77");
-	Player().UsePremiumCurrency(3, "Test", false, false);
-	Player().AddPremiumCurrency(2, "Test", false, false);
+	Player().UsePremiumCurrency(3, "Test", {.bSaveNow = false});
+	Player().AddPremiumCurrency(2, "Test", {.bSaveNow = false});
 	Game().SaveAllFurnitureTS();
 	Game().SaveAllRubbishFlags(0);
 	Game().SaveAllRoomMoney();

@@ -160,9 +160,9 @@ TEST_F(SignedIn, LogsSayWhichBuildAndDeviceWhenAsked)
 	GameConfig::DEVICE_OS_NUMBER = "9";
 	FacebookAPI::s_OnDevice.sToken = "s3cret";
 	Server().AddGSLog("a", "12");
-	Server().AddGSLog("a", "12", 0, true, true);
-	Server().AddGSLog("a", "12", 0, false, true, false);
-	Server().AddGSLog("a", "12", 0, false, false, true, true);
+	Server().AddGSLog("a", "12", {.bAddDay = true, .bWithVersion = true});
+	Server().AddGSLog("a", "12", {.bWithVersion = true, .bWithDevice = false});
+	Server().AddGSLog("a", "12", {.bWithSystem = true});
 	Server().AddGSLog("a", "token s3cret, s3cret");
 	Server().AddLog("text", ServerManager::kiLogTypeError, true);
 	Pass(1);

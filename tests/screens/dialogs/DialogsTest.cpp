@@ -15,7 +15,7 @@ TEST_F(Dialogs, AConfirmationAnswersOnceWhateverIsTappedAfterwards)
 		Ref<ConfirmationDialog> dialog =
 			New<ConfirmationDialog>("Do you want to return home?", Note("YES"), Note("NO"));
 		dialog->SetToDefaultPosition();
-		Hud().QueueDialog(dialog, true);
+		Hud().QueueDialog(dialog, {.bAtFront = true});
 		Play("wait 0.1\npicture confirmation");
 		display::Rectangle yes = Where("YES");
 		EXPECT_TRUE(
@@ -72,7 +72,7 @@ TEST_F(Dialogs, APriceStandsBetweenItsQuestionAndTheButtons)
 			c.pQuestion, c.bJewels, c.iAmount, Note("YES", [] { Hud().RemoveDialog(); }), nullptr);
 		dialog->SetToDefaultPosition();
 		EXPECT_EQ(dialog->x(), (1136 - 400) / 2);
-		Hud().QueueDialog(std::exchange(dialog, nullptr), true, false, true);
+		Hud().QueueDialog(std::exchange(dialog, nullptr), {.bAtFront = true, .bBounceIn = true});
 		Play(std::string("wait 1\npicture ") + c.pPicture);
 		display::Rectangle words = Where("It will cost"), amount = Where(std::to_string(c.iAmount));
 		EXPECT_LE(Where(c.pQuestion).bottom(), words.y + 2);
@@ -154,8 +154,11 @@ TEST_F(Dialogs, InputsClearOnceRefuseOddNamesAndGoWithTheDialog)
 {
 	Ref<Form> form = New<Form>();
 	form->Create("Who are you?", 300, 150, 500, 300);
-	EXPECT_EQ(form->AddTextInput("Forename", 100, 90, 300, 34, true, false, 5, 300, 150), 0);
-	EXPECT_EQ(form->AddTextInput("Smith", 100, 140, 300, 34, false, false, 0, 300, 150), 1);
+	EXPECT_EQ(
+		form->AddTextInput("Forename", 100, 90, 300, {.iMaxChars = 5, .iOffsetX = 300, .iOffsetY = 150}), 0);
+	EXPECT_EQ(form->AddTextInput("Smith", 100, 140, 300,
+								 {.bClearOnFocus = false, .iOffsetX = 300, .iOffsetY = 150}),
+			  1);
 	EXPECT_EQ(form->AddCheckbox("Female", 40, 200, false), 0);
 	Game().addChild(form);
 	Play("touch \"Forename\"\ntype \"Adelheid\"\ntouch \"Smith\"\ntouch \"Adelh\"\ntouch 558 360\ntouch 558 "
@@ -217,7 +220,7 @@ TEST_F(Dialogs, EveryButtonOfADescribedDialogEndsIt)
 						  .WithCross(),
 			.links = {{"INFO", Note("link"), UITextButton::kiButtonColourBlue}},
 		});
-		Hud().QueueDialog(std::exchange(card, nullptr), false, false, true);
+		Hud().QueueDialog(std::exchange(card, nullptr), {.bBounceIn = true});
 		Play(std::string("wait 1\npicture described\ntouch \"INFO\"\ntouch ") + pTouched +
 			 "\nexpect no \"Rex\"");
 		EXPECT_EQ(Called(), pCalled);

@@ -11,8 +11,8 @@ protected:
 	void Say(const std::string& sText, std::function<void()> onDismissed, double fDelay = 0,
 			 bool bKeepState = false)
 	{
-		Butler().ShowText(sText, true, 120, 15, false, fDelay, std::move(onDismissed), false, false, false,
-						  Ghost::kiEmotionSmile, bKeepState);
+		Butler().ShowText(
+			sText, {.fDelay = fDelay, .onDismissed = std::move(onDismissed), .bKeepGameState = bKeepState});
 	}
 	Ghost::AnswerCallback NoteAnswer(std::string sQuestion)
 	{
@@ -32,7 +32,7 @@ TEST_F(GhostGuide, OfTwoQuestionsAtOnceTheFirstIsAnsweredOnce)
 		int iAnswer;
 	} kaCases[] = {{false, "YES", 2}, {false, "NO", 4}, {true, "BUY", 64}, {true, "CANCEL", 8}};
 	for (const auto& c : kaCases) {
-		Butler().ShowQuestion("Shall I?", NoteAnswer("first"), false, c.bBuy);
+		Butler().ShowQuestion("Shall I?", NoteAnswer("first"), {.bBuyMode = c.bBuy});
 		Butler().ShowQuestion("Or rather this?", NoteAnswer("second"));
 		Say("Or this.", Note("text"));
 		Play("wait 1\nexpect no \"Or \"");
@@ -105,15 +105,16 @@ TEST_F(GhostGuide, LeavingPlayDropsTextAndFigureWithoutACallback)
 TEST_F(GhostGuide, ATipComesOnceAndItsEndFindsThePlayerFree)
 {
 	auto onEnded = [this] { Note(PlayerIsFree() ? "free" : "held")(); };
-	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageBankFull, false, false, 0.5, onEnded));
-	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor, true, false, 0.5, Note("dropped")));
+	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageBankFull, {.onEnded = onEnded}));
+	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor,
+									 {.bRememberNow = true, .onEnded = Note("dropped")}));
 	Play("wait for \"piggy bank is full\" 2\ntouch \"OK\"\ntouch \"OK\"\nwait 2");
 	EXPECT_EQ(Called(), "free;");
 	EXPECT_FALSE(Butler().Active());
 
 	Play("wait 8");
 	RestartToPlay();
-	EXPECT_FALSE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor, true));
+	EXPECT_FALSE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor, {.bRememberNow = true}));
 	EXPECT_FALSE(Butler().MessageShown(Ghost::kiMessageBankFull));
 }
 
@@ -123,10 +124,10 @@ TEST_F(GhostGuide, TheConsentIsStoredBeforeAnybodyHearsOfIt)
 		Note(std::to_string(Inventory::Instance()->GetNumItem(InventoryItem::kiPersonalisedAds)))();
 	};
 	for (const char* pButton : {"OPT OUT", "OPT IN"}) {
-		Butler().ShowOptInDialog("Adverts?", true, 120, 15, false, 0, tell);
+		Butler().ShowOptInDialog("Adverts?", {.onDismissed = tell});
 		Touch(pButton);
 	}
-	Butler().ShowTermsDialog("Agreed?", true, 120, 15, false, 5, Note("agreed"));
+	Butler().ShowTermsDialog("Agreed?", {.fDelay = 5, .onDismissed = Note("agreed")});
 	Play("touch \"TERMS\"\nexpect trace \"/terms\"\ntouch \"CONFIRM\"");
 	EXPECT_EQ(Called(), "1;2;agreed;");
 }
@@ -178,7 +179,9 @@ TEST_F(GhostGuide, ALongTextStaysInItsBubbleEitherWayRound)
 		"You’ll need a little energy to perform this action, but you’ve run out! Energy recharges "
 		"over time, or you can refill it now.\nWould you like to buy a full refill for 30 jewels?";
 	for (bool bMirrored : {false, true}) {
-		Butler().ShowQuestion(sText, NoteAnswer(""), bMirrored, true, Ghost::kiEmotionBegging);
+		Butler().ShowQuestion(
+			sText, NoteAnswer(""),
+			{.bMirrored = bMirrored, .bBuyMode = true, .iEmotion = Ghost::kiEmotionBegging});
 		Play(std::string("wait 1.5\npicture ghost_long") + (bMirrored ? "_mirrored" : ""));
 		display::Rectangle text = Where(sText);
 		EXPECT_GE(text.y, 115 + 4);
@@ -195,7 +198,7 @@ TEST_F(GhostGuide, ANarrowScreenDoesNotCutHimOff)
 	Butler().Dismiss();
 	QMR::kiScreenWidth = 853;
 	for (auto [iBubbleX, bMirrored] : {std::pair{-20, false}, {120, true}}) {
-		Butler().ShowText("Narrow", true, iBubbleX, 15, bMirrored);
+		Butler().ShowText("Narrow", {.iBubbleX = iBubbleX, .bMirrored = bMirrored});
 		display::Rectangle face = *FindThing("FACE_BLANK");
 		EXPECT_NEAR(face.width, fWidth, 1) << bMirrored;
 		EXPECT_LE(face.right(), 853) << bMirrored;
@@ -218,7 +221,8 @@ TEST_F(GhostGuide, HeBlinksUnlessHeLaughs)
 {
 	std::vector<Ref<GhostCharacter>> aMoods;
 	for (int iMood = 0; iMood < 6; ++iMood) {
-		Hud().addChild(aMoods.emplace_back(New<GhostCharacter>(iMood)));
+		Hud().addChild(aMoods.emplace_back(
+			New<GhostCharacter>(GhostFigureOptions{.iEmotion = iMood, .bEntrance = false})));
 		aMoods.back()->setPosition(90 + 300 * (iMood % 3), 80 + 250 * (iMood / 3));
 	}
 	Play("picture ghost_moods");

@@ -104,7 +104,7 @@ TEST_F(Bars, AControlAnswersOnlyWhileItIsThereAndThePlayerIsFree)
 	Play("expect no thing control_options\ntouch control_arrow_up\nwait 0.3\npicture friends_bar");
 	EXPECT_TRUE(Opens("control_options", "Options Menu"));
 	EXPECT_TRUE(Opens("control_mail", "Facebook Notifications"));
-	Butler().ShowText("Not now", false);
+	Butler().ShowText("Not now", {.bModal = false});
 	EXPECT_FALSE(Opens("control_options", "Options Menu"));
 }
 

@@ -34,8 +34,8 @@ protected:
 TEST_F(Windows, DialogsComeOneAtATimeAndGiveTheGameBack)
 {
 	Hud().QueueDialog(Alert("second"));
-	Hud().QueueDialog(Alert("third"), false, false, true);
-	Hud().QueueDialog(Alert("first"), true);
+	Hud().QueueDialog(Alert("third"), {.bBounceIn = true});
+	Hud().QueueDialog(Alert("first"), {.bAtFront = true});
 	Play("wait 0.1\nexpect \"first\"\nexpect no \"second\"");
 	EXPECT_TRUE(Game().HudBusy());
 	EXPECT_TRUE(Hud().m_ShopButton->IsGreyed());
@@ -49,11 +49,11 @@ TEST_F(Windows, DialogsComeOneAtATimeAndGiveTheGameBack)
 
 TEST_F(Windows, ADisplacedDialogIsTheNextToComeBackWhereItStood)
 {
-	Hud().QueueDialog(Alert("displaced"), false, false, true);
+	Hud().QueueDialog(Alert("displaced"), {.bBounceIn = true});
 	Hud().QueueDialog(Alert("waiting"));
 	Play("wait 1");
 	std::string sPlace = PlaceOf("displaced");
-	Hud().QueueDialog(Alert("urgent"), false, true);
+	Hud().QueueDialog(Alert("urgent"), {.bShowNow = true});
 	EXPECT_FALSE(Shows("displaced"));
 	Play("touch \"OK\"\nwait 1");
 	EXPECT_EQ(PlaceOf("displaced"), sPlace);
@@ -70,14 +70,15 @@ TEST_F(Windows, TheQueueWaitsForWhatHoldsThePlayer)
 		bool bHolds;
 		std::function<void()> Open, Close;
 	} aCases[] = {
-		{"the ghost", true, [] { Butler().ShowText("Hello", false); }, [] { Butler().Dismiss(); }},
+		{"the ghost", true, [] { Butler().ShowText("Hello", {.bModal = false}); },
+		 [] { Butler().Dismiss(); }},
 		{"a browser", true, [&] { Hud().ShowBrowser(panel); }, [&] { Hud().RemoveBrowser(panel, true); }},
 		{"an upgrade", true, [&] { Hud().ShowUpgradeCompleteDialog(panel); },
 		 [] { Hud().RemoveUpgradeCompleteDialog(); }},
 		{"a welcome", true, [&] { Hud().ShowWelcomeBackDialogue(panel); },
 		 [] { Hud().RemoveWelcomeBackDialogue(); }},
 		{"a popup", true,
-		 [] { PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP, {}, {}, false, 9); },
+		 [] { PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP, {}, {.fDelay = 9}); },
 		 [] { PopupManager::Instance()->Clear(); }},
 		{"a door's menu", false, [] { Hud().ShowContextMenu(New<HudContextMenu>("Door", 200, 100), 0, 300); },
 		 [] { Hud().RemoveAllContextMenus(); }},
@@ -96,11 +97,11 @@ TEST_F(Windows, TheQueueWaitsForWhatHoldsThePlayer)
 TEST_F(Windows, ABrowserStaysUnderADialogAndCountsUntilItHasFaded)
 {
 	Ref<SpriteContainer> browser = Panel(), other = Panel();
-	Hud().ShowBrowser(browser, 10, 0);
+	Hud().ShowBrowser(browser, {.dx = 10});
 	EXPECT_EQ(browser->getSprite()->x(), (1136 - 300) / 2 + 10);
 	EXPECT_FALSE(Hud().IsShowingDialogue(true));
 
-	Hud().QueueDialog(Alert("sure?"), false, true);
+	Hud().QueueDialog(Alert("sure?"), {.bShowNow = true});
 	Hud().ShowBrowser(other);
 	EXPECT_FALSE(Hud().ContainsBrowser(other));
 	Touch("OK");
@@ -149,7 +150,7 @@ struct Form : DialogBase
 {
 	explicit Form(std::function<void()> onFocusLost) : m_OnFocusLost(std::move(onFocusLost))
 	{
-		AddTextInput("typed", 300, 300, 200, 34, false);
+		AddTextInput("typed", 300, 300, 200, {.bClearOnFocus = false});
 	}
 	void TextInputLoseFocus(classic::Event&) override { m_OnFocusLost(); }
 	std::function<void()> m_OnFocusLost;
@@ -165,7 +166,7 @@ TEST_F(Windows, WhatLiesAboveThePictureComesAndGoesWithItsDialog)
 {
 	Ref<Drawn> drawn = New<Drawn>();
 	drawn->setPosition(30, 40);
-	Hud().QueueDialog(drawn, false, false, true);
+	Hud().QueueDialog(drawn, {.bBounceIn = true});
 	Hud().QueueDialog(New<Form>([] {}));
 	Play("wait 0.1\nexpect no \"typed\"");
 	EXPECT_TRUE(FlashOverlay::Instance()->contains(drawn->flashLayer));

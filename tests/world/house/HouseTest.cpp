@@ -113,7 +113,7 @@ TEST_F(RoomChanges, GoOnFromTheBlackOfAFadeWithCallback)
 	Play("goto hall");
 	bool bCalled = false;
 	TheHouse().FadeOutWithCallback(
-		[&] { bCalled = TheHouse().TraverseToRoom(R("exterior"), nullptr, false, false, false); });
+		[&] { bCalled = TheHouse().TraverseToRoom(R("exterior"), nullptr, {.bResetFade = false}); });
 	Play("wait 0.25");
 	EXPECT_FALSE(bCalled);
 	Play("wait 0.15");

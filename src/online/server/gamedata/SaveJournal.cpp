@@ -51,7 +51,7 @@ void Store(const char* sCounter, int iValue) { LocalStorage::Instance()->NoteInt
 void Log(const char* sName, const std::string& sText)
 {
 	Trace("GameDataManager : " + sText);
-	ServerManager::Instance()->AddGSLog(sName, sText, 0, false, true);
+	ServerManager::Instance()->AddGSLog(sName, sText, {.bWithVersion = true});
 }
 } // namespace
 

@@ -202,7 +202,7 @@ void HudDoorContextMenuPanel::SkipButtonClick()
 														  iPrice, ConfirmSkipCallback, DeclineSkipCallback);
 	pDialog->setPosition((QMR::kiScreenWidth - pDialog->width()) / 2, QMR::kiScreenHeight / 2 - 140);
 	m_SkipDialog = pDialog;
-	HudManager::Instance()->QueueDialog(pDialog, true);
+	HudManager::Instance()->QueueDialog(pDialog, {.bAtFront = true});
 }
 
 void HudDoorContextMenuPanel::UnlockButtonClick()

@@ -31,7 +31,7 @@ bool OnRandomQuest() { return GameMain::Instance()->GetQuestManager()->isRandomQ
 bool ReturnToPlayWith(int iAnswer)
 {
 	GameMain::Instance()->ResumePlay();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true, false);
+	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true);
 	Ghost::Instance()->Dismiss();
 	return iAnswer == Ghost::kiArg_Yes;
 }
@@ -163,7 +163,8 @@ void DoorTap::ShowDoorMenu()
 void DoorTap::FriendsDoorClicked()
 {
 	GameMain* pGame = GameMain::Instance();
-	if (pGame->CarryBaby(false) || Ghost::Instance()->ShowMessage(Ghost::kiMessageFriendsDoor, true))
+	if (pGame->CarryBaby(false) ||
+		Ghost::Instance()->ShowMessage(Ghost::kiMessageFriendsDoor, {.bRememberNow = true}))
 		return;
 	if (auto* pMenu = dynamic_cast<FamilyMenu*>(pGame->RunMenu("Family Menu")))
 		pMenu->SetFriendMenuOnly();
@@ -200,7 +201,7 @@ void DoorTap::EarlyUnlockAnswered(int iAnswer)
 		"Are you sure you wish to unlock this room now?", true, EarlyUnlockJewels(),
 		Bind(&m_Door, &DoorTap::EarlyUnlockConfirmed), [] { HudManager::Instance()->RemoveDialog(); });
 	pDialog->SetToDefaultPosition();
-	HudManager::Instance()->QueueDialog(pDialog, true);
+	HudManager::Instance()->QueueDialog(pDialog, {.bAtFront = true});
 }
 
 void DoorTap::EarlyUnlockConfirmed()

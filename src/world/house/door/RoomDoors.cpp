@@ -34,15 +34,15 @@ RoomDoors::RoomDoors(Room& room) : m_Room(room) {}
 
 RoomDoors::~RoomDoors() = default;
 
-Door* RoomDoors::AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation, bool bInvisible,
-						 int iWallPos, const std::string& sTexture, int iOffsetY)
+Door* RoomDoors::AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation,
+						 const AddDoorOptions& options)
 {
-	bool bCustom = iWallPos != -1;
-	DoorLook look = bInvisible
-						? DoorLooks::Painted(m_Room)
-						: DoorLooks::Choose(m_Room, *pConnectingRoom, iType, iWall, iRelation, sTexture);
-	Ref<Door> pDoor = New<Door>(iType, iWall, bCustom ? iWallPos : GetWallPosOfNewDoor(iWall), &m_Room,
-								pConnectingRoom, std::move(look), iOffsetY);
+	bool bCustom = options.iWallPos != -1;
+	DoorLook look = options.bInvisible ? DoorLooks::Painted(m_Room)
+									   : DoorLooks::Choose(m_Room, *pConnectingRoom, iType, iWall, iRelation,
+														   options.sTexture);
+	Ref<Door> pDoor = New<Door>(iType, iWall, bCustom ? options.iWallPos : GetWallPosOfNewDoor(iWall),
+								&m_Room, pConnectingRoom, std::move(look), options.iOffsetY);
 	pDoor->setCustomPos(bCustom);
 	pDoor->m_Relationship = iRelation;
 	if (DoorLooks::IsPartner(iRelation) && iWall != kiWallRear)
@@ -244,8 +244,8 @@ void RoomDoors::WalkToDoor(Door* pDoor, Room* pDestination)
 void RoomDoors::PlayerGoToDoorComplete(Weak<Door> door, Weak<Room> destination)
 {
 	SoundManager::PlaySound("CharsEnterOrLeaveRoom0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
-	GameMain::Instance()->GetHouse()->TraverseToRoom(destination, m_Room.GetPlayerPerson(), false, false,
-													 true, door);
+	GameMain::Instance()->GetHouse()->TraverseToRoom(destination, m_Room.GetPlayerPerson(),
+													 {.pCaveDoor = door});
 	m_PlayerExitDoor = nullptr;
 }
 

@@ -7,6 +7,14 @@ class ColouredPoly;
 class Door;
 class Room;
 
+struct AddDoorOptions
+{
+	bool bInvisible = false;
+	int iWallPos = -1;
+	std::string sTexture = {};
+	int iOffsetY = 0;
+};
+
 // The door side of a room: the doors on its walls, the order in which they stand, the width that the room has
 // for them, and the player's walk to one of them and through it.
 class RoomDoors
@@ -22,8 +30,8 @@ public:
 
 	// A wall position other than -1 is kept for good. Without a texture the wall and the two rooms choose
 	// one; an invisible door is painted in the room's background.
-	Door* AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation, bool bInvisible = false,
-				  int iWallPos = -1, const std::string& sTexture = "", int iOffsetY = 0);
+	Door* AddDoor(int iType, int iWall, Room* pConnectingRoom, int iRelation,
+				  const AddDoorOptions& options = {});
 	void RemoveDoor(Door* pDoor);
 	// All of them; the room keeps its width.
 	void RemoveDoors();

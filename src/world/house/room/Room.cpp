@@ -165,14 +165,14 @@ void Room::TellOfBank()
 {
 	Ghost* pGhost = Ghost::Instance();
 	if (m_pBank->IsFull() && MathsHelper::RandomInt(0, 200) >= 195)
-		pGhost->ShowMessage(Ghost::kiMessageBankFull, false);
+		pGhost->ShowMessage(Ghost::kiMessageBankFull);
 	if (Tutorial::Instance()->Running() || QMR::m_bVisitingMode ||
 		PlayerStats::Instance()->GetLevel() < kiLevelForBanks)
 		return;
-	if (pGhost->ShowMessage(Ghost::kiMessageNewBanks, true))
+	if (pGhost->ShowMessage(Ghost::kiMessageNewBanks, {.bRememberNow = true}))
 		pGhost->SaveMessage(Ghost::kiMessageNewBanksNewUser);
 	else
-		pGhost->ShowMessage(Ghost::kiMessageNewBanksNewUser, true);
+		pGhost->ShowMessage(Ghost::kiMessageNewBanksNewUser, {.bRememberNow = true});
 }
 
 void Room::Destroy()

@@ -94,7 +94,8 @@ bool RoomBuilding::SkipBuild(int iCost)
 	const std::string& sName =
 		m_Room.GetRoomName().empty() ? m_Room.GetStoredRoomName() : m_Room.GetRoomName();
 	if (Tutorial::Instance()->Running())
-		PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build (Tutorial)", true);
+		PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build (Tutorial)",
+													{.bImmediate = true});
 	else
 		PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build: " + sName);
 	return true;
@@ -230,7 +231,8 @@ void RoomBuilding::ShareRoomUnlockEvent()
 	if (CanShareRoomUnlock() && std::exchange(m_bRoomJustUnlocked, false))
 		PopupManager::Instance()->RequestPopup(
 			PopupManager::POPUP_TYPE_SHARE_POPUP,
-			Bind(&m_Room, &RoomBuilding::ShowFunctionalRoomUnlockShareDialog), {}, true, 0.5);
+			Bind(&m_Room, &RoomBuilding::ShowFunctionalRoomUnlockShareDialog),
+			{.bPriority = true, .fDelay = 0.5});
 }
 
 void RoomBuilding::ShowFunctionalRoomUnlockShareDialog()

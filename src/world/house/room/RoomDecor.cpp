@@ -46,14 +46,14 @@ void RoomDecor::SetDecor(int iWallpaper, int iFlooring)
 	m_Room.CalcFlooringRental();
 }
 
-void RoomDecor::ChangeWallpaper(int iIndex, bool, bool bRedraw, bool bLoad, bool)
+void RoomDecor::ChangeWallpaper(int iIndex, const WallpaperOptions& options)
 {
 	SetDecor(iIndex, m_iDecorFloor);
-	if (bRedraw)
-		DrawRoom(bLoad);
+	if (options.bRedraw)
+		DrawRoom(options.bLoad);
 }
 
-void RoomDecor::ChangeFlooring(int iIndex, bool)
+void RoomDecor::ChangeFlooring(int iIndex)
 {
 	SetDecor(m_iDecorWallpaper, iIndex);
 	DrawRoom();

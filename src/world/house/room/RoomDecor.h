@@ -6,6 +6,12 @@ class Pixels;
 class Room;
 class RoomBackground;
 
+struct WallpaperOptions
+{
+	bool bRedraw = true;
+	bool bLoad = false; // the drawing fetches a picture that is not in memory
+};
+
 // What a room looks like behind everything in it. A built-in room shows one whole picture, the makeover that
 // the player chose; a family room is painted from its wallpaper and flooring, and is a dirty bare room where
 // it has none yet.
@@ -26,8 +32,8 @@ public:
 	bool IsDefaultFloor() const { return m_iDecorFloor == RoomConstants::kiDefaultFlooring; }
 	// Takes both and works out their rent; draws nothing.
 	void SetDecor(int iWallpaper, int iFlooring);
-	void ChangeWallpaper(int iIndex, bool = true, bool bRedraw = true, bool bLoad = false, bool = false);
-	void ChangeFlooring(int iIndex, bool = true);
+	void ChangeWallpaper(int iIndex, const WallpaperOptions& options = {});
+	void ChangeFlooring(int iIndex);
 
 	// For the hall, the exterior and the living room, which have no settings.
 	void SetupBackgroundNames();

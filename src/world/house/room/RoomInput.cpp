@@ -22,7 +22,7 @@ Vec2F RoomInput::ToRoomPoint(const classic::Event& event) const
 	return Vec2F(event.stageX() - m_Room.x(), event.stageY());
 }
 
-void RoomInput::SetIsActive(bool bActive, bool)
+void RoomInput::SetIsActive(bool bActive)
 {
 	if (std::exchange(m_bIsActive, bActive) != bActive)
 		SetInputMode(bActive ? Room::kiInputModeNormal : Room::kiInputModeNone);

@@ -12,7 +12,7 @@ class RoomInput
 {
 public:
 	// An active room takes input: it is the current one and no dialog is up.
-	void SetIsActive(bool bActive, bool bPlacePlayer = true);
+	void SetIsActive(bool bActive);
 	bool isActive() const { return m_bIsActive; }
 	void SetInputMode(int iMode);
 	int GetInputMode() const { return m_iCurrInputMode; }

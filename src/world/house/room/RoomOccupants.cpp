@@ -52,7 +52,7 @@ void RoomOccupants::AddPersonToRoom(Person* pPerson, Door* pDoor, std::optional<
 		vSpot = EntryPosition(*pDoor).Add(bBaby ? kvBabyAtDoor : Vec2F());
 	else if (pCharacter->isMovementLocked() && bBaby)
 		vSpot = kvCotSpot;
-	pCharacter->SetPosition(vSpot.value_or(kvUsualSpot), true, Room::kiRoomLayerNone, false, true);
+	pCharacter->SetPosition(vSpot.value_or(kvUsualSpot), {.bAllowBaby = true});
 	if (m_Room.IsDisplayed())
 		ShowPerson(*pPerson, Room::GetPersonRoomLayer(pCharacter->GetPosition()));
 }

@@ -63,7 +63,7 @@ void UpgradeCompleteWindow::UpgradeCompleteGotoRoom()
 	pHouse->RemovePeopleFromFurniture();
 	UpgradeCompleteDismiss();
 	if (m_Room)
-		pHouse->TraverseToRoom(m_Room, GameMain::Instance()->GetHouseOwner(), true, true);
+		pHouse->TraverseToRoom(m_Room, GameMain::Instance()->GetHouseOwner(), {.bNoDoor = true});
 }
 
 void UpgradeCompleteWindow::UpgradeCompleteDismiss()

@@ -16,8 +16,8 @@ void CavesRoom::SetupBeforeDisplay()
 {
 	constexpr int kiLadderPos = 256, kiLadderOffsetY = -100;
 	RemoveDoors();
-	AddDoor(Door::kiDoorTypeLevel, kiWallRear, GameMain::Instance()->GetHouse()->GetOrchard(), -1, false,
-			kiLadderPos, "shared/LADDER", kiLadderOffsetY);
+	AddDoor(Door::kiDoorTypeLevel, kiWallRear, GameMain::Instance()->GetHouse()->GetOrchard(), -1,
+			{.iWallPos = kiLadderPos, .sTexture = "shared/LADDER", .iOffsetY = kiLadderOffsetY});
 }
 
 void CavesRoom::EnterBeforeFade()

@@ -140,8 +140,9 @@ TEST_F(DoorTaps, ABlastedChamberDoorLeadsToTheNextChamberOnce)
 {
 	Play("open caves\ngoto caves");
 	CrystalCaves::Instance()->SetInCaves(true);
-	Door* pDoor = R("caves")->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRear, R("caves"), -1, false, 512,
-									  "shared/CAVE_DOOR_CLOSED", -20);
+	Door* pDoor =
+		R("caves")->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRear, R("caves"), -1,
+							{.iWallPos = 512, .sTexture = "shared/CAVE_DOOR_CLOSED", .iOffsetY = -20});
 	pDoor->DoorInstanceClicked();
 	EXPECT_FALSE(TheHouse().IsTransitioningRooms());
 	pDoor->BlowCaveDoor();
@@ -149,8 +150,8 @@ TEST_F(DoorTaps, ABlastedChamberDoorLeadsToTheNextChamberOnce)
 	Play("wait 0.3\npicture doors_chamber_blown");
 
 	EXPECT_FALSE(TheHouse().TraverseToRoom(R("caves"))) << "the view alone has no door to go by";
-	EXPECT_TRUE(TheHouse().TraverseToRoom(R("caves"), Ada(), false, false, true, pDoor));
-	EXPECT_FALSE(TheHouse().TraverseToRoom(R("caves"), Ada(), false, false, true, pDoor));
+	EXPECT_TRUE(TheHouse().TraverseToRoom(R("caves"), Ada(), {.pCaveDoor = pDoor}));
+	EXPECT_FALSE(TheHouse().TraverseToRoom(R("caves"), Ada(), {.pCaveDoor = pDoor}));
 	Play("wait 1");
 	EXPECT_TRUE(Ada()->GetCharacter()->visible());
 	EXPECT_TRUE(R("caves")->isActive());

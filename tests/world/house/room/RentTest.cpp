@@ -26,7 +26,7 @@ TEST_F(Rent, CountsTheLevelTheDecorAndTheFurnitureOnShow)
 	Room& room = RoomNumber(8);
 	EXPECT_EQ(room.GetRentalValue(true), 1000);
 	room.SetUpgradeLevel(2);
-	room.ChangeWallpaper(0, true, false);
+	room.ChangeWallpaper(0, {.bRedraw = false});
 	FurnitureObject* pBed = Furnish(30);
 	EXPECT_EQ(room.GetRentalValue(true), 1500 + 20 + 30);
 	pBed->Store();

@@ -32,10 +32,10 @@ TEST_F(RoomRecords, HoldOnlyWhatHasChanged)
 
 	// What is tried out isn't saved; what changed meanwhile comes afterwards.
 	room.DisableServerSaving();
-	room.ChangeWallpaper(4, true, false);
+	room.ChangeWallpaper(4, {.bRedraw = false});
 	room.m_pBank->SetMoney(12.9);
 	EXPECT_EQ(room.GetAsServerDataObject(), nullptr);
-	room.ChangeWallpaper(Room::kiDefaultWallpaper, true, false);
+	room.ChangeWallpaper(Room::kiDefaultWallpaper, {.bRedraw = false});
 	room.EnableServerSaving();
 	EXPECT_EQ(room.GetAsServerDataObject().dump(), R"({"BankMoney":12,"RoomID":9,"OwnerPersonID":1})");
 	room.SetMoneyWithoutSaving(0);
@@ -58,7 +58,7 @@ TEST_F(RoomRecords, ComeBackBitForBit)
 	RoomNumber(8).m_pBank->SetBankSize(PiggyBank::BANK_SIZE_LARGE);
 	RoomNumber(8).m_pBank->SetMoney(9876);
 	RoomNumber(8).SetupRubbish(3);
-	TheHouse().GetLivingRoom()->ChangeWallpaper(1, true, false);
+	TheHouse().GetLivingRoom()->ChangeWallpaper(1, {.bRedraw = false});
 	auto describe = [] {
 		std::map<uint32_t, std::vector<uint32_t>> rooms;
 		for (const Room* p : TheHouse().GetRooms())
