@@ -11,7 +11,7 @@
 
 namespace {
 using BuiltInRooms = HouseGame;
-using RoomRecords = HouseGame;
+using LoadedRoomRecords = HouseGame;
 using RoomChanges = HouseGame;
 using Cubicle = HouseGame;
 
@@ -55,7 +55,7 @@ TEST_F(BuiltInRooms, AreFoundByNameAndByChance)
 		EXPECT_NE(IntOf(record, "RoomID"), House::m_iSecondHomeID);
 }
 
-TEST_F(RoomRecords, MakeFamilyRoomsAndNeverDoubleOne)
+TEST_F(LoadedRoomRecords, MakeFamilyRoomsAndNeverDoubleOne)
 {
 	auto Restore = [](int iID, int iType, int iDust) {
 		TheHouse().AddRoomFromServerDataObject(
