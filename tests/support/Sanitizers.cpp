@@ -1,3 +1,8 @@
+#include <sys/mman.h>
+
+#include <cstddef>
+#include <cstdint>
+
 // How the sanitizers behave in every program that is built with them.
 extern "C" {
 
@@ -15,6 +20,16 @@ const char* __lsan_default_suppressions()
 {
 	return "leak:libfontconfig\nleak:libpango\nleak:libgallium\nleak:libLLVM\nleak:libEGL\nleak:libGLES\n"
 		   "leak:_dri.so\n";
+}
+
+// The checker maps every large block afresh, and on a virtual machine touching new pages one by one is most
+// of what a test costs.
+void __sanitizer_malloc_hook(const volatile void* pBlock, size_t iSize)
+{
+	constexpr size_t kiPage = 4096, kiHugePage = 2 << 20;
+	if (iSize >= kiHugePage)
+		madvise(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(pBlock) / kiPage * kiPage), iSize,
+				MADV_HUGEPAGE);
 }
 
 // The leak checker names what leaks by the library it lies in. Graphics drivers are unloaded before it looks,
