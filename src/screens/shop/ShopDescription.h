@@ -1,0 +1,42 @@
+#pragma once
+
+#include "screens/shop/ShopPrice.h"
+
+class HudAssetBrowserTile;
+
+// One thing on sale. Its tile shows what is given here from top to bottom; the picture takes the room that is
+// left.
+struct ShopRow
+{
+	std::string sName{};
+	std::string sPicture{}, sSheet{}; // without a sheet it is a file
+	bool bServerPicture = false;	  // fetched when the device lacks it
+	int iXP = 0;					  // a star at the picture's upper right
+	std::string sTimeActive{};
+	std::string sDescription{};
+	std::string sStatus{}; // "Owned", where a price would be
+	std::vector<ShopPrice> aPrices{};
+	std::string sFootnote{};
+
+	int iUnlockLevel = 0; // counted from 0
+	int iUnlockID = -1;	  // with one it can be unlocked early
+	std::string sLock{};  // locked with these words, whatever the level
+	std::function<void()> onTap{};
+	std::function<void(HudAssetBrowserTile&)> decorate{}; // for what else the tile shows
+};
+
+struct ShopTab
+{
+	std::string sName{}, sIcon{};
+	std::string sTitle{};		 // the window's, while this tab is in front; else the shop's own
+	int iColumns = 5, iRows = 2; // the tiles share the folder
+	// Asked each time the tab comes to the front.
+	std::function<std::vector<ShopRow>()> rows{};
+};
+
+struct ShopDescription
+{
+	std::string sTitle{};
+	std::vector<ShopTab> aTabs{};
+	std::function<void()> onClosed{}; // brings the HUD's buttons back
+};

@@ -1,0 +1,127 @@
+#include "screens/shop/ShopWindow.h"
+
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestManager.h"
+#include "screens/hud/HudManager.h"
+#include "screens/shop/ShopTile.h"
+
+static BrowserOptions BrowserFor(const ShopDescription& shop)
+{
+	BrowserOptions options{.sTitle = shop.sTitle};
+	for (const ShopTab& tab : shop.aTabs) {
+		options.aTabNames.push_back(tab.sName);
+		options.aTabIcons.push_back(tab.sIcon);
+	}
+	return options;
+}
+
+static Vec2F TileSizeOn(const ShopTab& tab)
+{
+	auto share = [](double fAll, int iTiles) {
+		return std::floor((fAll + HudAssetBrowserTab::ASSETS_SPACING) / iTiles) -
+			   HudAssetBrowserTab::ASSETS_SPACING;
+	};
+	return Vec2F(share(671, tab.iColumns), share(365, tab.iRows));
+}
+
+static void HoldHouseForShop(bool bHold)
+{
+	GameMain* pGame = GameMain::Instance();
+	pGame->LockCharacter(bHold);
+	pGame->GetQuestManager()->SetQuestIconsVisible(!bHold);
+}
+
+ShopWindow::ShopWindow(ShopDescription description)
+	: HudAssetBrowser(BrowserFor(description)),
+	  m_Description(std::move(description)),
+	  m_aPageOfTab(m_Description.aTabs.size())
+{
+	for (const ShopTab& tab : m_Description.aTabs)
+		SetTabProperties(tab.sName, tab.iColumns, tab.iRows, TileSizeOn(tab).x, TileSizeOn(tab).y);
+}
+
+bool ShopWindow::Open(const std::string& sTab)
+{
+	if (HudManager::Instance()->GetActiveDialog())
+		return false;
+	contentView->SetActiveTabByName(sTab);
+	LoadTab(0);
+	HoldHouseForShop(true);
+	StartNextButtonPulsing();
+	ShowShopFront();
+	return true;
+}
+
+void ShopWindow::Close()
+{
+	if (std::exchange(m_bClosed, true))
+		return;
+	Ref<ShopWindow> held = this;
+	HideShopfront();
+	Destroy();
+	HoldHouseForShop(false);
+	if (m_Description.onClosed)
+		m_Description.onClosed();
+}
+
+bool ShopWindow::IsActive() const { return HudManager::Instance()->ContainsBrowser(this); }
+
+void ShopWindow::HideShopfront() { HudManager::Instance()->RemoveBrowser(this); }
+
+void ShopWindow::ShowShopFront()
+{
+	if (!m_bClosed)
+		HudManager::Instance()->ShowBrowser(
+			this, {.dy = 25, .bBounceIn = true, .fWidth = browserWidth, .fHeight = browserHeight + 19});
+}
+
+void ShopWindow::Buy(Purchase purchase)
+{
+	purchase.onEnded = [window = Ref(this), onEnded = std::move(purchase.onEnded)](bool bBought) {
+		window->ShowShopFront();
+		if (onEnded)
+			onEnded(bBought);
+	};
+	if (purchase.Ask())
+		HideShopfront();
+}
+
+// ---- Tabs and tiles
+
+void ShopWindow::HandleTabSelect()
+{
+	HudAssetBrowserTab* pLeft = contentView->GetTabByIndex(previousTab);
+	m_aPageOfTab[previousTab] = pLeft->GetCurrentPage();
+	pLeft->DestroyAllPages();
+	LoadTab(m_aPageOfTab[contentView->GetActiveTabIndex()]);
+}
+
+void ShopWindow::Refresh()
+{
+	if (!m_bClosed)
+		LoadTab(GetCurrentPage());
+}
+
+void ShopWindow::LoadTab(int iPage)
+{
+	const ShopTab& tab = ActiveTab();
+	previousTab = contentView->GetActiveTabIndex();
+	SetTitleText(tab.sTitle.empty() ? m_Description.sTitle : tab.sTitle);
+	m_aRows = tab.rows();
+	AddAssetsByPage(m_aRows.size(), Bind(this, &ShopWindow::MakeTile), tab.sName);
+	contentView->GetActiveTab()->SetPage(iPage);
+	SetPagingButtons();
+	UpdateAssetLocks();
+}
+
+Ref<HudAssetBrowserTile> ShopWindow::MakeTile(int iRow)
+{
+	return New<ShopTile>(m_aRows[iRow], TileSizeOn(ActiveTab()), iRow, Bind(this, &ShopWindow::RowTapped));
+}
+
+void ShopWindow::RowTapped(int iRow)
+{
+	std::function<void()> onTap = m_aRows[iRow].onTap; // which may ask for the rows again
+	if (onTap && !HudManager::Instance()->IsShowingDialogue(true))
+		onTap();
+}

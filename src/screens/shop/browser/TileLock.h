@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/sprite/Sprite.h"
+
+class TextObject;
+class UIButton;
+
+// The pale panel over a tile that cannot be had, and what it says of the reason.
+class TileLock : public Sprite
+{
+public:
+	TileLock(double fWidth, double fHeight);
+
+	// Levels are counted from 0.
+	void ShowLevel(int iLevel);
+	void SetLevel(int iLevel);
+	void ShowText(const std::string& sText);
+	void ShowNothing();
+	// The button at the bottom; a second offer changes nothing.
+	void OfferUnlock(int iJewels, std::function<void()> onPressed);
+
+private:
+	~TileLock() override;
+
+	double m_fWidth, m_fHeight;
+	Ref<TextObject> m_pHeader, lockedText;
+	Ref<Sprite> levelStar;
+	Ref<UIButton> unlockButton;
+};
