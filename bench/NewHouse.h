@@ -21,7 +21,6 @@ public:
 	{
 		Files::SetStorageFolder(mkdtemp(m_sStorage.data()));
 		Files::SetInstallFolder(INSTALL_TREE);
-		TraceLog::SetSilent(true);
 		AddPlayVerbs();
 		Clock::Freeze(Script::kfFirstDay);
 		Play("run parts/new_player.play\nrun parts/moved_in.play");

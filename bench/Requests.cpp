@@ -68,7 +68,6 @@ static void Request(benchmark::State& state)
 	Files::SetStorageFolder(mkdtemp(sStorage));
 	Files::SetInstallFolder(INSTALL_TREE);
 	ServiceClient::s_Tap = [](auto) { return std::make_unique<Obliging>(); };
-	TraceLog::SetSilent(true);
 	ServerManager& server = *ServerManager::Instance();
 	Loop::Advance(0);
 	Loop::Advance(0);

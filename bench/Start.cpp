@@ -70,7 +70,6 @@ static void Start(benchmark::State& state)
 	char sStorage[] = "/tmp/quillmere-bench-XXXXXX";
 	Files::SetStorageFolder(mkdtemp(sStorage));
 	Files::SetInstallFolder(INSTALL_TREE);
-	TraceLog::SetSilent(true);
 	AddPlayVerbs();
 	Clock::Freeze(Clock::Now());
 	bool bReady = Script({EntryPoint::Start}).RunFile(SOURCE_TREE "/tests/plays/parts/new_player.play");

@@ -22,13 +22,18 @@ static constexpr const char* ksHelp = R"(quillmere [options]
   --storage FOLDER    where the game keeps its own files
   --install FOLDER    where its packs are
   --script FILE       plays a script without a window, and ends; docs/plays.md
-  --pictures FOLDER   where the script's pictures go
+  --pictures FOLDER   where the script's pictures go; else to quillmere-pictures among the temporary files
+  --no-pictures       the script takes none but that of a failure
   --listen SOCKET     takes a script's lines from the shell while the game runs
+  --trace             writes the lines of diagnosis to the terminal
+  --help              this text
 )";
 
 struct Options
 {
-	std::string sSize = "1136x640", sHost, sStorage, sInstall, sScript, sPictures = ".", sListen;
+	std::string sSize = "1136x640", sHost, sStorage, sInstall, sScript, sListen;
+	std::string sPictures = TestHost::PicturesFolder();
+	bool bNoPictures = false, bTrace = false, bHelp = false;
 	int iWidth = 0, iHeight = 0;
 
 	bool Read(int argc, char** argv)
@@ -37,10 +42,16 @@ struct Options
 			{"--size", &sSize},		  {"--host", &sHost},	  {"--storage", &sStorage},
 			{"--install", &sInstall}, {"--script", &sScript}, {"--pictures", &sPictures},
 			{"--listen", &sListen}};
-		for (int i = 1; i < argc; i += 2) {
-			if (i + 1 == argc || !aOptions.contains(argv[i]))
+		const std::map<std::string_view, bool*> aSwitches = {
+			{"--no-pictures", &bNoPictures}, {"--trace", &bTrace}, {"--help", &bHelp}};
+		for (int i = 1; i < argc; ++i) {
+			std::string_view sOption = argv[i];
+			if (aSwitches.contains(sOption))
+				*aSwitches.at(sOption) = true;
+			else if (aOptions.contains(sOption) && ++i < argc)
+				*aOptions.at(sOption) = argv[i];
+			else
 				return false;
-			*aOptions.at(argv[i]) = argv[i + 1];
 		}
 		return std::sscanf(sSize.c_str(), "%dx%d", &iWidth, &iHeight) == 2 && iWidth > 0 && iHeight > 0;
 	}
@@ -54,7 +65,10 @@ static bool RunScript(const Options& options)
 		Files::SetStorageFolder(sFresh);
 	AddPlayVerbs();
 	Clock::Freeze(Script::kfFirstDay);
-	bool bDone = Script({EntryPoint::Start, options.sPictures}).RunFile(options.sScript);
+	bool bDone =
+		Script(
+			{.Start = EntryPoint::Start, .sPictures = options.sPictures, .bOnlyFailure = options.bNoPictures})
+			.RunFile(options.sScript);
 	Loop::EndGame();
 	if (!sFresh.empty())
 		std::filesystem::remove_all(sFresh);
@@ -93,6 +107,9 @@ int main(int argc, char** argv)
 	Options options;
 	if (!options.Read(argc, argv))
 		return std::fputs(ksHelp, stderr), 2;
+	if (options.bHelp)
+		return std::fputs(ksHelp, stdout), 0;
+	TraceLog::SetSilent(!options.bTrace);
 	Files::SetInstallFolder(options.sInstall);
 	Files::SetStorageFolder(options.sStorage);
 	if (!options.sHost.empty() && !TestHost::SetKind(options.sHost))
@@ -102,7 +119,7 @@ int main(int argc, char** argv)
 	if (!bFreshFolder && lock.emplace(Files::StorageFolder()).IsHeldByAnother())
 		return GiveWayToRunningGame(options);
 	if (!display::Screen::Open(options.iWidth, options.iHeight, options.sScript.empty()))
-		return 1;
+		return TraceLog::PrintLast(), 1;
 	bool bDone = options.sScript.empty() ? RunInWindow(options) : RunScript(options);
 	display::Screen::Close();
 	return bDone ? 0 : 1;

@@ -9,6 +9,7 @@
 #include "game/EntryPoint.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/base/Random.h"
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
@@ -33,10 +34,15 @@ protected:
 		Clock::Freeze(Script::kfFirstDay);
 		Random::Seed(1);
 		TraceLog::Clear();
+		MissingAssets::Reset();
 		AddPlayVerbs();
 	}
 	~InstalledGame() override
 	{
+		if (std::string sMissing = MissingAssets::Take(); !sMissing.empty())
+			ADD_FAILURE() << "the game asked in vain for:" << sMissing;
+		if (HasFailure() && !m_bPlayFailed)
+			TraceLog::PrintLast();
 		Loop::EndGame();
 		TestHost::MendInstalled();
 		TestHost::SetKind("desktop");
@@ -47,13 +53,15 @@ protected:
 	// One line or several; `run` finds files from tests/plays. A line that fails ends the test.
 	void Play(const std::string& sLines)
 	{
-		if (!m_Script.RunText(sLines, "Play"))
+		m_bPlayFailed = !m_Script.RunText(sLines, "Play");
+		if (m_bPlayFailed)
 			throw std::runtime_error("the play failed; the lines above say why");
 	}
 	// Ends the game as a kill would, and starts it again up to play.
 	void RestartToPlay() { Play("run parts/next_start.play"); }
 
 	std::string m_sStorage;
+	bool m_bPlayFailed = false;
 	Script m_Script{{EntryPoint::Start, INSTALL_TREE "/../../pictures"}, SOURCE_TREE "/tests/plays"};
 };
 

@@ -7,6 +7,7 @@
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/Loop.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/script/Script.h"
 
 using Words = Script::Words;
@@ -64,6 +65,9 @@ void AddStartVerbs()
 	Script::AddVerb("unpacked", [](const Words&) { return TestHost::SkipUnpacking(); });
 	Script::AddVerb("damage", [](const Words& words) { return Replace(words, "not what it should be"); });
 	Script::AddVerb("delete", [](const Words& words) { return Replace(words, {}); });
+	Script::AddVerb("may_lack", [](const Words& words) {
+		return words.size() == 2 && (MissingAssets::Excuse(Word(words, 1)), true);
+	});
 	Script::AddVerb("reinstall", [](const Words&) { return TestHost::MendInstalled(), true; });
 	Script::AddVerb("open_link", [](const Words& words) { return Loop::OpenByURL(Word(words, 1)), true; });
 	Script::AddVerb("social_login", SetSocialLogin);

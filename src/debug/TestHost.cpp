@@ -5,6 +5,7 @@
 #include "data/config/GameSwitches.h"
 #include "game/start/AssetPacks.h"
 #include "online/facebookUtil/FacebookAPI.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/device/Device.h"
 #include "platform/files/Files.h"
 
@@ -46,6 +47,7 @@ static void DetachAll(const fs::path& folder, std::string_view sExcept = {})
 // The game may then mend its files, and must never reach the build's own.
 static bool Replace(const std::string& sLocation, const std::optional<std::string>& sBytes)
 {
+	MissingAssets::Excuse(fs::path(sLocation).stem());
 	if (Files::Exists(Files::Storage("Data")))
 		DetachAll(Files::Storage("Data"));
 	return sBytes ? Files::WriteNow(sLocation, *sBytes) : fs::remove(sLocation);
@@ -75,6 +77,12 @@ std::string TestHost::FreshFolder()
 	if (!mkdtemp(sFolder.data()))
 		throw std::system_error(errno, std::generic_category(), sFolder);
 	return sFolder;
+}
+
+std::string TestHost::PicturesFolder()
+{
+	std::error_code error;
+	return fs::temp_directory_path(error) / "quillmere-pictures";
 }
 
 bool TestHost::SkipUnpacking()

@@ -9,6 +9,8 @@ public:
 	static bool SetKind(const std::string& sKind);
 	// An empty folder to be thrown away: in memory where there is room, so that no play waits for a disk.
 	static std::string FreshFolder();
+	// Where pictures go when nobody has named a folder.
+	static std::string PicturesFolder();
 	// As if an earlier start had unpacked every pack. The files are only linked: change none of them
 	// but with ReplaceStored.
 	static bool SkipUnpacking();

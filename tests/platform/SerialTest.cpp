@@ -127,7 +127,6 @@ TEST(Serial, FieldsAreFoundByNameAndUnknownOnesPassedOver)
 // Every cut and every changed byte: nothing but a clean answer, whatever the sanitizers look at.
 TEST(Serial, BrokenFilesGiveNothing)
 {
-	TraceLog::SetSilent(true);
 	std::string sGood = *Inflate(kFormat.Write(MakeTree()));
 	Ref<Tree> tree = MakeTree();
 	for (size_t i = 0; i < sGood.size(); ++i) {
@@ -143,7 +142,6 @@ TEST(Serial, BrokenFilesGiveNothing)
 	EXPECT_FALSE(kFormat.Read(sPacked.substr(0, sPacked.size() - 3), tree, "tree"));
 	EXPECT_FALSE(kFormat.Read("", tree, "tree"));
 	EXPECT_TRUE(TraceLog::Contains("tree cannot be read"));
-	TraceLog::SetSilent(false);
 	EXPECT_FALSE(Inflate(Deflate(std::string(10 << 20, '\0')), 1 << 20))
 		<< "a small file that grows without end";
 }
@@ -155,11 +153,9 @@ TEST(Serial, DynamicRecords)
 	ASSERT_TRUE(back);
 	EXPECT_EQ(back->dump(), saved.dump()) << "members keep their order";
 
-	TraceLog::SetSilent(true);
 	std::string sPacked = PackValue(saved);
 	for (const std::string& sBad :
 		 {std::string(), sPacked.substr(0, sPacked.size() / 2), Deflate(std::string(1 << 20, '\x81')),
 		  Deflate("\x9b\xff\xff\xff\xff\xff\xff\xff\xff"), Deflate("\xa1")})
 		EXPECT_FALSE(UnpackValue(sBad));
-	TraceLog::SetSilent(false);
 }

@@ -4,7 +4,7 @@
 #include "platform/base/Single.h"
 
 // One page of things to look at, in place of the game's screen: widgets, figures or effects, each in a cell
-// with its caption. tests/plays/gallery.play turns the pages.
+// with its caption. tests/plays/engine/gallery.play turns the pages.
 class Gallery : public Single<Gallery, Sprite>
 {
 public:

@@ -2,6 +2,7 @@
 
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/files/Files.h"
 
 void AssetDownloader::AddFile(const std::string& sFolder, const std::string& sFileName,
@@ -13,7 +14,7 @@ void AssetDownloader::AddFile(const std::string& sFolder, const std::string& sFi
 		Files::Exists(pAssets->GetFileLocation(sPath, {.bForceStorage = true})))
 		return;
 	if (pAssets->GetServerPath().empty())
-		return;
+		return MissingAssets::Report("Data/" + sPath);
 	Trace("missing image, downloading: " + sPath);
 	m_aMissing.push_back(sPath);
 }

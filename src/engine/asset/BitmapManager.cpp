@@ -3,6 +3,7 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
 #include "platform/base/Jobs.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
 
@@ -37,8 +38,10 @@ static std::string FindOrDownload(const std::string& sPath, bool& bDownload)
 		if (std::string sLocation = pAssets->GetFileLocation(sPath, {.bForceStorage = bStorage});
 			Files::Exists(sLocation))
 			return sLocation;
-	if (!Files::StaysInside(sPath) || pAssets->GetServerPath().empty())
+	if (!Files::StaysInside(sPath) || pAssets->GetServerPath().empty()) {
+		MissingAssets::Report("Data/" + sPath);
 		return "";
+	}
 	bDownload = true;
 	return pAssets->GetServerPath() + sPath;
 }

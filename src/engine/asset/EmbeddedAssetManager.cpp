@@ -2,6 +2,7 @@
 
 #include "engine/asset/BitmapManager.h"
 #include "engine/asset/FontManager.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/files/Files.h"
 #include "platform/text/Fonts.h"
 
@@ -19,8 +20,10 @@ void EmbeddedAssetManager::Initialise(std::function<void()> onDone)
 		std::string sBytes = Files::Read(Embedded(sName)).value_or("");
 		if (Ref<Pixels> pixels = DecodePicture(sBytes.data(), sBytes.size()))
 			BitmapManager::Instance()->EmbedForGood(sName, pixels);
-		else
+		else {
 			Trace("EmbeddedAssetManager.Initialise() : the install lacks " + sName);
+			MissingAssets::Report(Embedded(sName));
+		}
 	}
 	Fonts::Register(Embedded(ksFont), "Eras");
 	FontManager::Instance()->AddFont(ksFont, "Eras");

@@ -5,6 +5,7 @@
 #include "engine/asset/BitmapManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
 #include "engine/skeletal/SkeletonRoot.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/classic/Sprite.h"
 
 // Figures are drawn around the middle of a tile.
@@ -18,6 +19,7 @@ SkeletalSprite::SkeletalSprite(const std::string& sContainer, const SkeletalSpri
 {
 	if (!m_pSkeleton) {
 		Trace("SkeletalSprite() : no skeleton " + sContainer);
+		MissingAssets::Report("the skeleton " + sContainer + "_animation");
 		m_pSkeleton = New<SkeletalAnimationContainer>();
 	}
 	for (BoneNode* pNode : m_pSkeleton->m_Bones) {

@@ -3,6 +3,7 @@
 #include "engine/asset/BitmapManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/Tools.h"
+#include "platform/base/MissingAssets.h"
 
 Grid9Sprite::Grid9Sprite(const std::string& sSheet, const std::string& sImage, double fWidth, double fHeight,
 						 double fCentreX, double fCentreY, const std::string& sBitmapPath)
@@ -11,6 +12,8 @@ Grid9Sprite::Grid9Sprite(const std::string& sSheet, const std::string& sImage, d
 		SetImage(sSheet, sImage, fWidth, fHeight, fCentreX, fCentreY);
 	else if (Ref<BitmapData> data = BitmapManager::Instance()->RequestBitmap(sBitmapPath))
 		Show(Tools::GenerateGrid9Sprite(data, {fCentreX, fCentreY, 2, 2}), fWidth, fHeight);
+	else
+		MissingAssets::Report(sBitmapPath + ", which is not in memory");
 }
 
 void Grid9Sprite::SetImage(const std::string& sSheet, const std::string& sImage, double fWidth,

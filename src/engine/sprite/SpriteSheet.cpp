@@ -5,6 +5,7 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/TextureManager.h"
 #include "engine/utility/EngineSwitches.h"
+#include "platform/base/MissingAssets.h"
 
 SpriteSheet::SpriteSheet(const pugi::xml_node& atlas, std::string sPath)
 	: m_Path(std::move(sPath)),
@@ -54,9 +55,17 @@ void SpriteSheet::FreeTexture()
 	m_Atlas->setTexture(nullptr);
 }
 
+Ref<display::Texture> SpriteSheet::GetSpriteAsTexture(const std::string& sImage)
+{
+	Ref<display::Texture> texture = m_Atlas->getTexture(sImage);
+	if (!texture)
+		MissingAssets::Report(sImage + " in the sheet " + m_Name);
+	return texture;
+}
+
 Ref<display::Image> SpriteSheet::GetSprite(const std::string& sImage)
 {
-	if (Ref<display::Texture> texture = m_Atlas->getTexture(sImage))
+	if (Ref<display::Texture> texture = GetSpriteAsTexture(sImage))
 		return New<display::Image>(texture);
 	Trace("missing sprite from spritesheet - " + sImage);
 	return nullptr;

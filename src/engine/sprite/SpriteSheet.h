@@ -26,10 +26,7 @@ public:
 	void FreeTexture();
 
 	Ref<display::Image> GetSprite(const std::string& sImage);
-	Ref<display::Texture> GetSpriteAsTexture(const std::string& sImage)
-	{
-		return m_Atlas->getTexture(sImage);
-	}
+	Ref<display::Texture> GetSpriteAsTexture(const std::string& sImage);
 	double GetSpriteWidth(const std::string& sImage) const { return m_Atlas->getWidth(sImage); }
 	double GetSpriteHeight(const std::string& sImage) const { return m_Atlas->getHeight(sImage); }
 

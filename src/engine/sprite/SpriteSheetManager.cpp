@@ -2,6 +2,7 @@
 
 #include "engine/asset/AssetManager.h"
 #include "engine/sprite/SSSprite.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/files/BatchLoader.h"
 #include "platform/files/Files.h"
 #include "platform/files/PicturesAhead.h"
@@ -75,8 +76,10 @@ void SpriteSheetManager::UploadSpriteSheet(const std::string& sName, std::functi
 		pSheet->LoadSpriteSheetFromBytes(std::move(callback));
 		return;
 	}
-	if (!pSheet)
+	if (!pSheet) {
 		Trace("SpriteSheetManager.UploadSpriteSheet() : no sheet " + sName);
+		MissingAssets::Report("the sheet " + sName);
+	}
 	if (callback)
 		callback(); // who waits for a sheet that does not exist goes on without it
 }
@@ -106,11 +109,18 @@ SpriteSheet* SpriteSheetManager::GetSpriteSheet(const std::string& sName) const
 	return pSheet && pSheet->Loaded() ? pSheet : nullptr;
 }
 
+void SpriteSheetManager::NotLoaded(const std::string& sSheet, const std::string& sImage) const
+{
+	Trace("spritesheet not loaded - " + sSheet);
+	MissingAssets::Report(sImage + " in the sheet " + sSheet +
+						  (Find(sSheet) ? ", which is not loaded" : ", which does not exist"));
+}
+
 Ref<display::Image> SpriteSheetManager::GetSprite(const std::string& sSheet, const std::string& sImage)
 {
 	if (SpriteSheet* pSheet = GetSpriteSheet(sSheet))
 		return pSheet->GetSprite(sImage);
-	Trace("spritesheet not loaded - " + sSheet);
+	NotLoaded(sSheet, sImage);
 	return nullptr;
 }
 
@@ -119,7 +129,7 @@ Ref<display::Texture> SpriteSheetManager::GetSpriteAsTexture(const std::string& 
 {
 	if (SpriteSheet* pSheet = GetSpriteSheet(sSheet))
 		return pSheet->GetSpriteAsTexture(sImage);
-	Trace("spritesheet not loaded - " + sSheet);
+	NotLoaded(sSheet, sImage);
 	return nullptr;
 }
 

@@ -39,6 +39,7 @@ public:
 private:
 	SpriteSheet* Find(const std::string& sName) const;
 	void BaseSheetLoaded();
+	void NotLoaded(const std::string& sSheet, const std::string& sImage) const;
 
 	std::vector<Ref<SpriteSheet>> m_aSheets;
 	std::function<void()> m_BaseSheetsCallback;

@@ -14,11 +14,14 @@ public:
 	static bool Contains(std::string_view sText);
 	static int Count(std::string_view sText);
 	static void Clear();
+	// Lines reach the terminal only when somebody has asked for them.
 	static void SetSilent(bool bSilent);
+	// After a failure: what led up to it. Of a row of lines that begin alike only the last is shown.
+	static void PrintLast();
 
 private:
 	friend void Trace(std::string_view);
 	static constexpr size_t kiLinesMax = 2000;
 	static inline std::deque<std::string> s_aLines;
-	static inline bool s_bSilent = false;
+	static inline bool s_bSilent = true;
 };

@@ -98,12 +98,9 @@ Rectangle Screen::ToWindow(const Rectangle& onStage)
 	return Fit().then(Matrix::scaling(fDensity, fDensity)).bounds(onStage);
 }
 
-void Screen::Draw()
+Painter& Screen::Compose()
 {
 	static Painter s_Painter;
-	if (!s_pRenderer || !Node::s_bChanged)
-		return;
-	Node::s_bChanged = false;
 	static Matrix s_Fit;
 	Matrix fit = Fit();
 	Stage* pStage = Stage::Instance();
@@ -117,10 +114,25 @@ void Screen::Draw()
 	pStage->render(s_Painter, fit, static_cast<float>(pStage->alpha()), bResized);
 	if (pStage->overlay())
 		pStage->overlay()->DrawOver(s_Painter, fit);
+	return s_Painter;
+}
+
+void Screen::Rehearse()
+{
+	if (s_pRenderer && Node::s_bChanged)
+		Compose();
+}
+
+void Screen::Draw()
+{
+	if (!s_pRenderer || !Node::s_bChanged)
+		return;
+	Node::s_bChanged = false;
+	Painter& painter = Compose();
 	SDL_SetRenderDrawBlendMode(s_pRenderer, SDL_BLENDMODE_NONE);
 	SDL_SetRenderDrawColor(s_pRenderer, 0, 0, 0, 255);
 	SDL_RenderClear(s_pRenderer);
-	s_Painter.submit(s_pRenderer);
+	painter.submit(s_pRenderer);
 	SDL_RenderPresent(s_pRenderer);
 }
 

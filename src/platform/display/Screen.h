@@ -11,6 +11,7 @@ union SDL_Event;
 namespace display {
 class Node;
 class Overlay;
+class Painter;
 
 // The device's screen and its graphics context. It outlives every game played on it.
 class Screen
@@ -28,6 +29,9 @@ public:
 	static double PixelsPerPoint() { return IsOpen() ? Fit().a : 1; }
 	// Draws the stage, fitted to the screen. A frame in which nothing has changed is not drawn again.
 	static void Draw();
+	// Does all that a drawing does to the tree, and paints nothing: without a GPU the pixels are nearly all
+	// of the cost.
+	static void Rehearse();
 	// From a place in the window to the stage's points.
 	static Point ToStage(double x, double y);
 	static Rectangle ToWindow(const Rectangle& onStage);
@@ -46,6 +50,7 @@ public:
 private:
 	friend class TextureBase;
 	static Matrix Fit();
+	static Painter& Compose();
 	static void DrawOn(const Ref<TextureBase>& target, Node& node, const Rectangle& area, double fScale,
 					   Overlay* pOver = nullptr);
 

@@ -1,6 +1,7 @@
 #include "platform/files/BatchLoader.h"
 
 #include "platform/base/Jobs.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/files/Downloads.h"
 #include "platform/files/Files.h"
 #include "platform/files/PicturesAhead.h"
@@ -129,6 +130,11 @@ void BatchLoader::finish(const std::shared_ptr<Item>& pItem, const std::string& 
 {
 	if (!sError.empty())
 		Trace("BatchLoader.finish() : " + pItem->sLocation + " " + sError);
+	// What the packs bring lies under Data; the player's own photos and what is fetched may well be absent.
+	if (size_t iData = pItem->sLocation.rfind("/Data/"); pItem->eKind == Kind::Picture && !sError.empty() &&
+														 iData != std::string::npos &&
+														 !Downloads::IsAddress(pItem->sLocation))
+		MissingAssets::Report(pItem->sLocation.substr(iData + 1));
 	pItem->bDone = true;
 	++m_iDone;
 	int iRun = m_iRun;

@@ -10,6 +10,7 @@
 
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/base/Random.h"
 #include "platform/base/Trace.h"
 #include "platform/classic/Root.h"
@@ -105,34 +106,71 @@ void Script::AddVerb(const std::string& sName, std::function<bool(const Words&)>
 	s_aVerbs[sName] = std::move(verb);
 }
 
-bool Script::RunFile(const std::string& sPath)
+static std::optional<std::string> ReadPlay(const std::filesystem::path& path)
 {
-	std::ifstream file(sPath);
+	std::ifstream file(path);
 	std::stringstream text;
 	text << file.rdbuf();
-	if (!file) {
+	return file ? std::optional(text.str()) : std::nullopt;
+}
+
+bool Script::RunFile(const std::string& sPath)
+{
+	std::optional<std::string> sText = ReadPlay(sPath);
+	if (!sText) {
 		std::fprintf(stderr, "%s: cannot be read\n", sPath.c_str());
 		return false;
 	}
-	m_sFolder = std::filesystem::path(sPath).parent_path();
-	return RunText(text.str(), sPath);
+	m_sFolder = std::filesystem::absolute(sPath).parent_path();
+	return RunText(*sText, sPath);
 }
 
 bool Script::RunText(const std::string& sText, const std::string& sName)
 {
+	try {
+		RunLines(sText, sName);
+		return true;
+	} catch (const ScriptError& error) {
+		ReportFailure(error);
+		return false;
+	}
+}
+
+void Script::RunLines(const std::string& sText, const std::string& sName)
+{
 	std::istringstream text(sText);
 	std::string sLine;
-	for (int i = 1; std::getline(text, sLine); ++i)
+	for (int i = 1; std::getline(text, sLine); ++i) {
+		std::string sFaults;
 		try {
 			RunLine(sLine);
 		} catch (const ScriptError& error) {
-			std::fprintf(stderr, "%s:%d: %s\n    %s\n", sName.c_str(), i, sLine.c_str(),
-						 error.sReason.c_str());
-			if (display::Screen::IsOpen())
-				Picture({"picture", "failed"});
-			return false;
+			sFaults = "\n    " + error.sReason;
 		}
-	return true;
+		if (std::string sMissing = MissingAssets::Take(); !sMissing.empty())
+			sFaults += "\n    the game asked in vain for:" + sMissing;
+		if (!sFaults.empty())
+			Fail(sName + ":" + std::to_string(i) + ": " + sLine + sFaults);
+	}
+}
+
+void Script::RunPart(const std::string& sName)
+{
+	for (auto folder = std::filesystem::absolute(m_sFolder);; folder = folder.parent_path()) {
+		std::filesystem::path path = folder / sName;
+		if (std::optional<std::string> sText = ReadPlay(path))
+			return Script(m_Host, path.parent_path()).RunLines(*sText, path);
+		if (!folder.has_relative_path())
+			Fail("there is no such play");
+	}
+}
+
+void Script::ReportFailure(const ScriptError& error)
+{
+	TraceLog::PrintLast();
+	std::fprintf(stderr, "%s\n", error.sReason.c_str());
+	if (display::Screen::IsOpen() && !m_Host.sPictures.empty() && WritePicture("failed"))
+		std::fprintf(stderr, "The screen: %s/failed.png\n", m_Host.sPictures.c_str());
 }
 
 void Script::RunLine(const std::string& sLine)
@@ -158,9 +196,11 @@ void Script::RunLine(const std::string& sLine)
 		PressKey(At(words, 1));
 	else if (sVerb == "expect")
 		Expect(words);
-	else if (sVerb == "picture")
-		Picture(words);
-	else if (sVerb == "date")
+	else if (sVerb == "picture") {
+		const std::string& sName = At(words, 1);
+		if (!m_Host.sPictures.empty() && !m_Host.bOnlyFailure && !WritePicture(sName))
+			Fail("the picture could not be written");
+	} else if (sVerb == "date")
 		SetDate(words);
 	else if (sVerb == "seed")
 		Random::Seed(static_cast<uint64_t>(Number(At(words, 1))));
@@ -171,13 +211,12 @@ void Script::RunLine(const std::string& sLine)
 		Clock::Step(Number(At(words, 1)) * 1000);
 		Loop::SetActive(true);
 		Wait(kfFrame);
-	} else if (sVerb == "run") {
-		if (!Script(m_Host).RunFile(m_sFolder + "/" + At(words, 1)))
-			Fail("the play inside it failed");
-	} else
+	} else if (sVerb == "run")
+		RunPart(At(words, 1));
+	else
 		Fail("no such verb");
-	// Of all the frames of a line only the last is drawn: minutes pass in a moment.
-	display::Screen::Draw();
+	// Nobody watches, so no pixel is painted; but what the game does in order to draw is done once a line.
+	display::Screen::Rehearse();
 }
 
 void Script::Wait(double fSeconds)
@@ -309,14 +348,13 @@ bool Script::Holds(const Words& words, std::string& sIs)
 						  : (Fail("compare with = != < > <= >="), false);
 }
 
-void Script::Picture(const Words& words)
+bool Script::WritePicture(const std::string& sName)
 {
-	display::Screen::Draw();
-	std::filesystem::create_directories(m_Host.sPictures);
-	std::ofstream file(m_Host.sPictures + "/" + At(words, 1) + ".png", std::ios::binary);
+	std::error_code error;
+	std::filesystem::create_directories(m_Host.sPictures, error);
+	std::ofstream file(m_Host.sPictures + "/" + sName + ".png", std::ios::binary);
 	file << EncodePNG(*display::Screen::Picture());
-	if (!file.flush())
-		Fail("the picture could not be written");
+	return file.flush().good();
 }
 
 void Script::SetDate(const Words& words)

@@ -7,6 +7,11 @@
 
 #include "platform/display/Geometry.h"
 
+struct ScriptError
+{
+	std::string sReason;
+};
+
 // Plays the game as a player would, from a text: touches what the screen shows, types, lets time pass and
 // looks at what comes of it. docs/plays.md lists the verbs. The game may add verbs and values of its own.
 class Script
@@ -18,16 +23,18 @@ public:
 	struct Host
 	{
 		std::function<void()> Start; // begins the game, on an empty stage
-		std::string sPictures = ".";
+		std::string sPictures{};	 // the folder for pictures; without one none is taken
+		bool bOnlyFailure = false;	 // `picture` takes none, a failure does
 	};
-	// `run` looks for its plays in the folder.
+	// `run` looks for its plays in the folder, then in those above it.
 	explicit Script(Host host, std::string sFolder = ".")
 		: m_Host(std::move(host)), m_sFolder(std::move(sFolder))
 	{}
 	// Where the calendar stands when a play begins: 1 March 2026, 08:00.
 	static constexpr double kfFirstDay = 1772352000000.0;
 
-	// Runs every line; at the first that fails it says which and why, and answers false.
+	// Runs every line; at the first that fails it says which and why, and answers false. A line also fails
+	// when the game has asked for a picture that it doesn't have.
 	bool RunFile(const std::string& sPath);
 	bool RunText(const std::string& sText, const std::string& sName);
 	// One line. Throws ScriptError when it cannot be done or an expectation does not hold.
@@ -42,6 +49,9 @@ public:
 	static void AddVerb(const std::string& sName, std::function<bool(const Words&)> verb);
 
 private:
+	void RunLines(const std::string& sText, const std::string& sName);
+	void RunPart(const std::string& sName);
+	void ReportFailure(const ScriptError& error);
 	void Wait(double fSeconds);
 	void WaitFor(const Words& words);
 	void WaitUntil(Words words);
@@ -51,7 +61,7 @@ private:
 	void ExpectValue(const Words& words);
 	// NAME [HOW] WANTED, from the second word on.
 	static bool Holds(const Words& words, std::string& sIs);
-	void Picture(const Words& words);
+	bool WritePicture(const std::string& sName);
 	void SetDate(const Words& words);
 	void Restart();
 	display::Point PointOf(const Words& words, size_t& iAt);
@@ -62,9 +72,4 @@ private:
 	static inline std::map<std::string, std::function<std::string()>> s_aValues;
 	static inline std::map<std::string, std::function<std::string(const std::string&)>> s_aManyValues;
 	static inline std::map<std::string, std::function<bool(const Words&)>> s_aVerbs;
-};
-
-struct ScriptError
-{
-	std::string sReason;
 };

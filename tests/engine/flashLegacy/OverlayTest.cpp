@@ -23,7 +23,6 @@ protected:
 	static void TearDownTestSuite() { Screen::Close(); }
 	void SetUp() override
 	{
-		TraceLog::SetSilent(true);
 		TraceLog::Clear();
 		Clock::Freeze(0);
 		Stage::Instance()->setSize(400, 200);

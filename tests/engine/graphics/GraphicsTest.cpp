@@ -18,7 +18,6 @@ protected:
 	static void TearDownTestSuite() { Screen::Close(); }
 	void SetUp() override
 	{
-		TraceLog::SetSilent(true);
 		display::Stage::Instance()->setSize(200, 100);
 		m_pOwner = New<display::Container>();
 		display::Stage::Instance()->addChild(m_pOwner);

@@ -94,9 +94,7 @@ TEST_F(SkeletalSpriteTest, LoopsJoinsAndRestarts)
 	m_pWave->JoinAnimation("REST");
 	Step(10);
 	EXPECT_TRUE(m_pFigure->IsAnimation("REST"));
-	TraceLog::SetSilent(true);
 	m_pFigure->SetAnimation("FLY");
-	TraceLog::SetSilent(false);
 	EXPECT_TRUE(m_pFigure->IsAnimation("REST")) << "what it can't do changes nothing";
 
 	m_pWave->JoinAnimation("");

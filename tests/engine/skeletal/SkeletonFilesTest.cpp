@@ -28,11 +28,7 @@ TEST(BoneAnimationData, FramesFindTheirKeys)
 class SkeletonFiles : public testing::Test
 {
 protected:
-	void TearDown() override
-	{
-		TraceLog::SetSilent(false);
-		Loop::EndGame();
-	}
+	void TearDown() override { Loop::EndGame(); }
 	static void Write(const std::string& sName, const std::string& sBytes)
 	{
 		Files::WriteNow(Files::Storage(sName), sBytes);
@@ -71,7 +67,6 @@ TEST_F(SkeletonFiles, ComeBackFromTheirPrebuiltFiles)
 			  R"(<a><TextureSheet><Texture name="b" width="100"/></TextureSheet></a>)");
 		Write("Data/Animations/" + sId + "_animations.xml", "<a>" + sAnimations + "</a>");
 	}
-	TraceLog::SetSilent(true); // the other 48 are missing
 	for (const auto& [sName, sBytes] : BuildPrebuiltFiles(Files::Storage("Data")))
 		Write("Data/" + sName, sBytes);
 	Write("Data/Binary/animations/Dog_animation.bin", "no skeleton");

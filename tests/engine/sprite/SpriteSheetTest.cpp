@@ -64,7 +64,6 @@ TEST_F(SpriteSheets, AreFoundInTheFoldersOfTheDataTree)
 TEST_F(SpriteSheets, ComeAndGoWithThoseWhoNeedThem)
 {
 	Register("caves");
-	TraceLog::SetSilent(true);
 	EXPECT_EQ(m_pSheets->GetSprite("caves", "IMAGE"), nullptr);
 	EXPECT_TRUE(TraceLog::Contains("spritesheet not loaded - caves"));
 	EXPECT_EQ(m_pSheets->GetSpriteHeight("caves", "IMAGE"), 4);
@@ -88,13 +87,11 @@ TEST_F(SpriteSheets, ComeAndGoWithThoseWhoNeedThem)
 	EXPECT_TRUE(image->texture()->isDisposed());
 	m_pSheets->UploadSpriteSheet("caves", m_Called);
 	Wait(m_iCalls, 4);
-	TraceLog::SetSilent(false);
 }
 
 // Rooms wait for their sheet, the start waits for nine: one that can't be had must not stop them.
 TEST_F(SpriteSheets, MissingOnesStopNobody)
 {
-	TraceLog::SetSilent(true);
 	m_pSheets->UploadSpriteSheet("nowhere", m_Called);
 	EXPECT_EQ(m_iCalls, 1);
 	for (const char* sName :
@@ -105,5 +102,4 @@ TEST_F(SpriteSheets, MissingOnesStopNobody)
 	Wait(m_iCalls, 2);
 	EXPECT_TRUE(m_pSheets->IsSpriteSheetLoaded("cardboard_box"));
 	EXPECT_FALSE(m_pSheets->IsSpriteSheetLoaded("door_burst"));
-	TraceLog::SetSilent(false);
 }

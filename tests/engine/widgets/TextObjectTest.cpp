@@ -7,7 +7,7 @@
 class TextObjectTest : public testing::Test
 {
 protected:
-	void SetUp() override { TraceLog::SetSilent(true), Clock::Freeze(0); }
+	void SetUp() override { Clock::Freeze(0); }
 	void TearDown() override { Loop::EndGame(), Clock::Thaw(); }
 	Ref<TextObject> Label(const std::string& sText, int iSize, int iHeight,
 						  const std::string& sAlign = "center", int iMinSize = 10)

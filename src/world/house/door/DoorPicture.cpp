@@ -7,6 +7,7 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/play/GameMain.h"
+#include "platform/base/MissingAssets.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 
@@ -17,7 +18,12 @@ namespace {
 // missing.
 Ref<BitmapData> Picture(const std::string& sName)
 {
-	return sName.empty() ? nullptr : AssetManager::Instance()->RequestBitmap("room/" + sName + ".png");
+	if (sName.empty())
+		return nullptr;
+	Ref<BitmapData> picture = AssetManager::Instance()->RequestBitmap("room/" + sName + ".png");
+	if (!picture)
+		MissingAssets::Report("room/" + sName + ".png, which is not in memory");
+	return picture;
 }
 
 Rectangle At(int x, int y, const BitmapData& picture)

@@ -155,10 +155,8 @@ protected:
 			  Table({{{"Name", "Safari"}, {"Background", "BACK.jpg"}, {"TextColour", "16711680"}}}));
 		Store("MementoData/Globes", Table({{{"Filename", "PARIS"}}}));
 
-		TraceLog::SetSilent(true); // there are no skeletons
 		for (const auto& [sName, sBytes] : BuildPrebuiltFiles(Files::Storage("Data")))
 			Files::WriteNow(Files::Storage("Data/" + sName), sBytes);
-		TraceLog::SetSilent(false);
 		GameConfig::Instance();
 		GameConfig::JewelPrices = {{"Costumes", 30}};
 		GameConfig::DailyRewards = Value::parse(R"([{"day": 1}, {"items": [
@@ -239,10 +237,8 @@ TEST_F(Catalogues, AreReadFromTheirCachesAndCompleted)
 	EXPECT_EQ(pSafari->textColour, 0xFF0000);
 	EXPECT_EQ(pSafari->collectionFurnitureNameList, AssetCategory::Texts{"Beds"});
 
-	TraceLog::SetSilent(true);
 	Files::WriteNow(Files::Storage("Data/Binary/character/character_assets.bin"), "cut");
 	EXPECT_FALSE(Stage("character", &AssetCatalogues::initCharacterAssets));
-	TraceLog::SetSilent(false);
 	EXPECT_EQ(m_pCatalogues->GetCategory("MaleUpper"), nullptr);
 }
 
@@ -293,9 +289,7 @@ TEST_F(Catalogues, ClothesAreLoadedOncePerPerson)
 	EXPECT_TRUE(BitmapManager::Instance()->ContainsBitmap("clothing_id_1_clothing/SHIRT.png"));
 	EXPECT_TRUE(load("clothing/SHIRT.png", "clothing_id_1_"));
 	EXPECT_FALSE(load("clothing/SHIRT.png", "clothing_id_2_"));
-	TraceLog::SetSilent(true);
 	EXPECT_FALSE(load("clothing/HOLE.png", "clothing_id_1_"));
-	TraceLog::SetSilent(false);
 	EXPECT_TRUE(TraceLog::Contains("ERROR LOADING clothing/HOLE.png"));
 	EXPECT_EQ(iCalls, 3);
 }
