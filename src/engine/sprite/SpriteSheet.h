@@ -25,6 +25,7 @@ public:
 	void LoadSpriteSheetFromBytes(std::function<void()> callback = nullptr);
 	void FreeTexture();
 
+	bool Has(const std::string& sImage) const { return m_Atlas->hasRegion(sImage); }
 	Ref<display::Image> GetSprite(const std::string& sImage);
 	Ref<display::Texture> GetSpriteAsTexture(const std::string& sImage);
 	double GetSpriteWidth(const std::string& sImage) const { return m_Atlas->getWidth(sImage); }

@@ -112,8 +112,9 @@ SpriteSheet* SpriteSheetManager::GetSpriteSheet(const std::string& sName) const
 void SpriteSheetManager::NotLoaded(const std::string& sSheet, const std::string& sImage) const
 {
 	Trace("spritesheet not loaded - " + sSheet);
-	MissingAssets::Report(sImage + " in the sheet " + sSheet +
-						  (Find(sSheet) ? ", which is not loaded" : ", which does not exist"));
+	// Effects ask once before their sheet has arrived, and again afterwards.
+	if (SpriteSheet* pSheet = Find(sSheet); !pSheet || !pSheet->Has(sImage))
+		MissingAssets::Report(sImage + " in the sheet " + sSheet);
 }
 
 Ref<display::Image> SpriteSheetManager::GetSprite(const std::string& sSheet, const std::string& sImage)
