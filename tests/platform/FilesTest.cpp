@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <future>
+#include <sodium.h>
 #include <zip.h>
 
 #include <thread>
@@ -134,6 +135,21 @@ TEST_F(FilesTest, WhatIsStoredSoonArrivesAndNeverUndoesWhatCameAfterIt)
 	SecureStore::Instance()->SetSoon("stage", "2");
 	Loop::EndGame();
 	EXPECT_EQ(SecureStore::Instance()->Get("stage"), "2");
+}
+
+TEST_F(FilesTest, AStoreThatIsSealedRightlyButClaimsAHugeListIsDamaged)
+{
+	SecureStore::Instance()->Set("HasAccount", "yes");
+	const std::string sKey = Read("store.key");
+	const uint8_t aOpen[] = {0x9b, 0x7f, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff};
+	std::string sSealed(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + sizeof aOpen, '\0');
+	auto pNonce = reinterpret_cast<uint8_t*>(sSealed.data());
+	crypto_secretbox_easy(pNonce + crypto_secretbox_NONCEBYTES, aOpen, sizeof aOpen, pNonce,
+						  reinterpret_cast<const uint8_t*>(sKey.data()));
+	Files::WriteNow(Files::Storage("store.bin"), sSealed);
+	SecureStore::Reload();
+	EXPECT_FALSE(SecureStore::Instance()->Get("HasAccount"));
+	EXPECT_EQ(Read("store.damaged"), sSealed);
 }
 
 TEST_F(FilesTest, StoreOutlivesARestartAndDamage)

@@ -146,6 +146,21 @@ TEST(Serial, BrokenFilesGiveNothing)
 		<< "a small file that grows without end";
 }
 
+// A field of such a type would take no bytes, so that lists of lists of it never end.
+TEST(Serial, ATypeWithoutAKnownLetterIsRefused)
+{
+	using namespace std::string_literals;
+	auto reads = [](const std::string& sLetters, const std::string& sValue) {
+		Vec2F vPlace;
+		std::string sFile = "\1#\0\5Vec2F\1\4gone"s + char(sLetters.size()) + sLetters + sValue;
+		return kFormat.Read(Deflate(sFile), vPlace, "place");
+	};
+	EXPECT_TRUE(reads("*b", "\1\1"));
+	EXPECT_FALSE(reads("\0"s, ""));
+	EXPECT_FALSE(reads("*\0"s, "\0"s));
+	EXPECT_FALSE(reads("", ""));
+}
+
 TEST(Serial, DynamicRecords)
 {
 	Value saved = {{"assets_version", 30}, {"z", {1, "two", nullptr}}, {"a", 0.5}};
@@ -156,6 +171,8 @@ TEST(Serial, DynamicRecords)
 	std::string sPacked = PackValue(saved);
 	for (const std::string& sBad :
 		 {std::string(), sPacked.substr(0, sPacked.size() / 2), Deflate(std::string(1 << 20, '\x81')),
-		  Deflate("\x9b\xff\xff\xff\xff\xff\xff\xff\xff"), Deflate("\xa1")})
+		  Deflate("\x9b\xff\xff\xff\xff\xff\xff\xff\xff"), Deflate("\xa1"),
+		  Deflate(std::string(1 << 20, '\x7f')), Deflate(std::string(1 << 20, '\x5f')),
+		  Deflate("\xa1" + std::string(1 << 20, '\x7f'))})
 		EXPECT_FALSE(UnpackValue(sBad));
 }

@@ -587,6 +587,19 @@ TEST_F(ServiceTest, LogsAreWrittenBeforeAndAfterSignIn)
 								 {"logType", 0}});
 		pClient->Ask("addAdLog", {{"params", {{"logName", "promo_click"}, {"adId", 1}}}});
 	}
+	service::Store store(m_Store.File());
+	auto lines = store.Ask("SELECT account, name, description FROM log ORDER BY id");
+	for (const bool bSignedIn : {false, true})
+		for (const auto& [sName, sText] : {std::pair<std::string, std::string>{"", "FB Login Error"},
+										   {"save_error", std::string(20000, 'x')},
+										   {"promo_click", R"({"logName":"promo_click","adId":1})"}})
+		{
+			ASSERT_TRUE(lines.Next()) << sName;
+			EXPECT_EQ(lines.Number(0) != 0, bSignedIn) << sName;
+			EXPECT_EQ(lines.Text(1), sName);
+			EXPECT_EQ(lines.Text(2), sText);
+		}
+	EXPECT_FALSE(lines.Next());
 }
 
 TEST(Service, GoesOnWithoutItsTables)

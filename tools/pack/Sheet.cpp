@@ -8,6 +8,7 @@
 #include <pugixml.hpp>
 
 #include "pack/Source.h"
+#include "platform/display/Places.h"
 
 namespace {
 
@@ -15,84 +16,17 @@ namespace {
 constexpr int kiGap = 2;
 constexpr int kiSideMax = 2048;
 
-// The room left on a sheet as all largest free areas, which may overlap. A new picture goes where it leaves
-// the least room beside it.
-class FreeRoom
-{
-public:
-	FreeRoom(int iWidth, int iHeight) : m_aFree{{0, 0, iWidth, iHeight}} {}
-
-	std::optional<Area> Take(int iWidth, int iHeight)
-	{
-		const Area* pBest = nullptr;
-		auto best = std::pair(kiSideMax * 2, kiSideMax * 2);
-		for (const Area& free : m_aFree) {
-			const int iBeside = free.iWidth - iWidth, iBelow = free.iHeight - iHeight;
-			const auto left = std::minmax(iBeside, iBelow);
-			if (left.first >= 0 && std::pair<int, int>(left) < best) {
-				best = left;
-				pBest = &free;
-			}
-		}
-		if (!pBest)
-			return {};
-		const Area taken{pBest->x, pBest->y, iWidth, iHeight};
-		Cut(taken);
-		return taken;
-	}
-
-private:
-	static bool Holds(const Area& outer, const Area& inner)
-	{
-		return inner.x >= outer.x && inner.y >= outer.y && inner.x + inner.iWidth <= outer.x + outer.iWidth &&
-			   inner.y + inner.iHeight <= outer.y + outer.iHeight;
-	}
-
-	void Cut(const Area& taken)
-	{
-		std::vector<Area> aLeft, aCut;
-		for (const Area& free : m_aFree) {
-			const int iRight = free.x + free.iWidth, iBottom = free.y + free.iHeight;
-			const int iTakenRight = taken.x + taken.iWidth, iTakenBottom = taken.y + taken.iHeight;
-			if (taken.x >= iRight || taken.y >= iBottom || iTakenRight <= free.x || iTakenBottom <= free.y) {
-				aLeft.push_back(free);
-				continue;
-			}
-			if (taken.x > free.x)
-				aCut.push_back({free.x, free.y, taken.x - free.x, free.iHeight});
-			if (iTakenRight < iRight)
-				aCut.push_back({iTakenRight, free.y, iRight - iTakenRight, free.iHeight});
-			if (taken.y > free.y)
-				aCut.push_back({free.x, free.y, free.iWidth, taken.y - free.y});
-			if (iTakenBottom < iBottom)
-				aCut.push_back({free.x, iTakenBottom, free.iWidth, iBottom - iTakenBottom});
-		}
-		for (size_t i = 0; i < aCut.size(); ++i) {
-			bool bInside = false;
-			for (const Area& free : aLeft)
-				bInside |= Holds(free, aCut[i]);
-			for (size_t j = i + 1; j < aCut.size() && !bInside; ++j)
-				bInside = Holds(aCut[j], aCut[i]);
-			if (!bInside)
-				aLeft.push_back(aCut[i]);
-		}
-		m_aFree = std::move(aLeft);
-	}
-
-	std::vector<Area> m_aFree;
-};
-
 // Where each picture goes on a sheet of that size, or nothing when they don't fit.
 std::vector<Area> Lay(const std::vector<Area>& aInked, const std::vector<size_t>& aOrder, int iWidth,
 					  int iHeight)
 {
 	std::vector<Area> aPlaces(aInked.size());
-	FreeRoom room(iWidth + kiGap, iHeight + kiGap);
+	display::Places room(iWidth + kiGap, iHeight + kiGap);
 	for (const size_t i : aOrder) {
 		const auto place = room.Take(aInked[i].iWidth + kiGap, aInked[i].iHeight + kiGap);
 		if (!place)
 			return {};
-		aPlaces[i] = {place->x, place->y, aInked[i].iWidth, aInked[i].iHeight};
+		aPlaces[i] = {int(place->x), int(place->y), aInked[i].iWidth, aInked[i].iHeight};
 	}
 	return aPlaces;
 }

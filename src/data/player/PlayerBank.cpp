@@ -43,14 +43,6 @@ void PlayerBank::SaveBankDepositTime()
 	m_bSaveBankTime = true;
 }
 
-bool PlayerBank::RestoreBankTimer()
-{
-	if (m_uiBankDepositTimeStamp == 0)
-		return false;
-	m_fBankDepositTimer = BANK_DEPOSIT_TIME;
-	return true;
-}
-
 void PlayerBank::ProgressBank(double fSeconds, bool bHouseSitter)
 {
 	if (m_bNewBankUpdate)

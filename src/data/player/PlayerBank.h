@@ -14,7 +14,6 @@ public:
 	void ForceBankDeposit();
 	// Notes for the next save up to when the rent is paid: the start of the period that is running now.
 	void SaveBankDepositTime();
-	bool RestoreBankTimer();
 
 	// For the catch-up after an absence, which needs a record that tells the last deposit; 0 without one.
 	int32_t GetBankDepositTime() const { return m_bNewBankUpdate ? m_uiBankDepositTimeStamp : 0; }

@@ -49,7 +49,7 @@ void BitmapContainer::LoadFlash(PictureHolder* pHolder)
 void BitmapContainer::LoadWithCallback(std::function<void()> callback, std::function<void()> onFailed)
 {
 	if (m_bLoaded)
-		return callback();
+		return callback ? callback() : void();
 	if (m_Name.empty() && onFailed)
 		return onFailed();
 	m_pOnLoadCallback = std::move(callback);

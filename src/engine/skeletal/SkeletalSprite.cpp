@@ -40,15 +40,23 @@ SkeletalSprite::SkeletalSprite(const std::string& sContainer, const SkeletalSpri
 SkeletalSprite::~SkeletalSprite() = default;
 
 // From the bottom up; a bone whose place lies beyond the number of bones is not shown.
-void SkeletalSprite::AddSpritesToRoot()
+std::vector<BoneSprite*> SkeletalSprite::BonesInDrawOrder() const
 {
+	std::vector<BoneSprite*> aBones;
 	for (int iOrder = 0; iOrder < GetNumBones(); ++iOrder)
 		for (BoneSprite* pBone : m_aBones)
-			if (pBone->m_iDrawOrder == iOrder) {
-				m_pRoot->addChild(pBone);
-				if (m_pFlashRoot)
-					m_pFlashRoot->addChild(pBone->GetFlashSprite());
-			}
+			if (pBone->m_iDrawOrder == iOrder)
+				aBones.push_back(pBone);
+	return aBones;
+}
+
+void SkeletalSprite::AddSpritesToRoot()
+{
+	for (BoneSprite* pBone : BonesInDrawOrder()) {
+		m_pRoot->addChild(pBone);
+		if (m_pFlashRoot)
+			m_pFlashRoot->addChild(pBone->GetFlashSprite());
+	}
 }
 
 void SkeletalSprite::RemoveSpritesFromRoot()
@@ -65,7 +73,8 @@ classic::Sprite* SkeletalSprite::GetRootSpriteFlash()
 	if (!m_pFlashRoot) {
 		m_pFlashRoot = New<classic::Sprite>();
 		m_pFlashRoot->setX(kfRootX);
-		AddSpritesToRoot();
+		for (BoneSprite* pBone : BonesInDrawOrder())
+			m_pFlashRoot->addChild(pBone->GetFlashSprite());
 	}
 	return m_pFlashRoot;
 }

@@ -94,6 +94,7 @@ public:
 	void Destroy();
 
 private:
+	std::vector<BoneSprite*> BonesInDrawOrder() const;
 	void AddSpritesToRoot();
 	void RemoveSpritesFromRoot();
 	void ShowFrame(bool bRedrawFlash);

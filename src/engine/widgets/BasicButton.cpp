@@ -6,6 +6,8 @@ BasicButton::BasicButton(const std::string& sLabel, ClickCallback callback, doub
 						 std::any userData)
 	: m_text(New<TextField>()), clickCallback(std::move(callback)), userdata(std::move(userData))
 {
+	if (const int* pNumber = std::any_cast<int>(&userdata); pNumber && *pNumber == 0)
+		userdata.reset();
 	m_text->setPosition(0, (fHeight - kiFontSize) / 2 - kiFontSize / 4.0);
 	m_text->setWidth(fWidth);
 	m_text->setHeight(fHeight);

@@ -11,6 +11,7 @@ public:
 	static constexpr double kfGreyedAlpha = 0.4;
 	static constexpr int kiFontSize = 18;
 
+	// User data of 0 counts as none here, though not in SetUserData.
 	BasicButton(const std::string& sLabel, ClickCallback callback, double fWidth = 150, double fHeight = 40,
 				std::any userData = {});
 

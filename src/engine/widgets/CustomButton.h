@@ -16,6 +16,7 @@ public:
 	}
 
 protected:
+	bool KeepsThePress() const override { return false; }
 	void ShowDown(bool) override {}
 	void ShowGreyed(bool bGreyed) override { setAlpha(bGreyed ? kfGreyedAlpha : 1); }
 };

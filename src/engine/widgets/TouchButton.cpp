@@ -34,7 +34,8 @@ void TouchButton::onTouch(display::TouchEvent& event)
 	if (IgnoresTouches())
 		return;
 	if (event.getTouch(m_SuperSprite, Phase::Began)) {
-		event.stopImmediatePropagation();
+		if (KeepsThePress())
+			event.stopImmediatePropagation();
 		if (!m_bIsGreyed) {
 			SetDown(true);
 			if (m_useNativeCallback && !std::exchange(m_bArmed, true))

@@ -54,6 +54,8 @@ protected:
 	void AnswerTouches();
 	// True while it should not even notice a touch, which then reaches what lies behind.
 	virtual bool IgnoresTouches() const { return m_bIsGreyed; }
+	// Whether the beginning of a touch is kept from what lies behind.
+	virtual bool KeepsThePress() const { return true; }
 	// The end of a touch that began on the button; the point is in the button's space.
 	virtual void MouseUpHandler(const display::Point& release);
 	// By default the face sinks onto its shadow, and a greyed button fades.

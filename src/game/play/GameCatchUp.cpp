@@ -63,8 +63,6 @@ bool GameCatchUp::InitFromServerData(const Value& document)
 	std::span<const Value> players = ListOf(document, "player");
 	if (players.empty())
 		return true;
-	double fLastSession = RealOf(players[0], "LastSession");
-	m_LastSessionTime = fLastSession != 0 ? fLastSession : Clock::Now();
 
 	Value objects = Member(document, "functional_objects");
 	if (QMR::m_bVisitingMode && m_Game.neighbourVisitID() == GameConfig::SHOWCASE_NEIGHBOUR_ID)

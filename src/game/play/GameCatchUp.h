@@ -20,9 +20,6 @@ public:
 	// When the whole document is applied.
 	void PostLoadInit();
 
-	// When the player last played, in milliseconds since 1970.
-	double m_LastSessionTime = 0;
-
 private:
 	void ProgressRent(bool bWithObjects, bool bHouseSitter);
 };

@@ -105,7 +105,6 @@ void GameMain::Initialise()
 	Exit(); // a load that was given up half-way never came by there
 	m_bHouseOpen = true;
 
-	m_LastSessionTime = Clock::Now();
 	GetQuestManager()->Init();
 	m_pPetManager = New<PetManager>();
 	ResumePlayBehindNotices();

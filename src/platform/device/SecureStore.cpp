@@ -7,6 +7,7 @@
 #include "platform/base/Jobs.h"
 #include "platform/base/Value.h"
 #include "platform/files/Files.h"
+#include "platform/serial/SavedValue.h"
 
 // A fresh nonce, then the sealed values. Of the states that wait to be written only the newest is.
 struct SecureStore::File
@@ -59,7 +60,7 @@ bool SecureStore::Read()
 								   sSealed.size() - crypto_secretbox_NONCEBYTES, Raw(sSealed),
 								   Raw(m_sSecret)) != 0)
 		return false;
-	Value values = Value::from_cbor(aOpen, /*strict*/ true, /*allow_exceptions*/ false);
+	Value values = ReadCbor({reinterpret_cast<const char*>(aOpen.data()), aOpen.size()}).value_or(nullptr);
 	if (!values.is_object())
 		return false;
 	for (auto& [sKey, value] : values.items())

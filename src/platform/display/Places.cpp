@@ -1,18 +1,19 @@
 #include "platform/display/Places.h"
 
-#include <limits>
+#include <algorithm>
 
 using namespace display;
 
 std::optional<Rectangle> Places::Take(double fWidth, double fHeight)
 {
 	std::optional<Rectangle> best;
-	double fBest = std::numeric_limits<double>::max();
+	std::pair<double, double> bestLeft;
 	for (const Rectangle& free : m_aFree) {
 		double fRight = free.width - fWidth, fBelow = free.height - fHeight;
-		if (fRight < 0 || fBelow < 0 || std::min(fRight, fBelow) >= fBest)
+		std::pair<double, double> left = std::minmax(fRight, fBelow);
+		if (left.first < 0 || (best && left >= bestLeft))
 			continue;
-		fBest = std::min(fRight, fBelow);
+		bestLeft = left;
 		best = Rectangle{free.x, free.y, fWidth, fHeight};
 	}
 	if (best)
@@ -28,7 +29,7 @@ static bool Holds(const Rectangle& outer, const Rectangle& inner)
 
 void Places::Cut(const Rectangle& taken)
 {
-	std::vector<Rectangle> aLeft;
+	std::vector<Rectangle> aLeft, aStrips;
 	for (const Rectangle& free : m_aFree) {
 		if (free.intersection(taken).isEmpty()) {
 			aLeft.push_back(free);
@@ -40,14 +41,13 @@ void Places::Cut(const Rectangle& taken)
 			  Rectangle{free.x, free.y, free.width, taken.y - free.y},
 			  Rectangle{free.x, taken.bottom(), free.width, free.bottom() - taken.bottom()}})
 			if (!strip.isEmpty())
-				aLeft.push_back(strip);
+				aStrips.push_back(strip);
 	}
-	m_aFree.clear();
-	for (size_t i = 0; i < aLeft.size(); ++i) {
-		bool bNeeded = true;
-		for (size_t j = 0; j < aLeft.size() && bNeeded; ++j)
-			bNeeded = i == j || !Holds(aLeft[j], aLeft[i]) || (i < j && Holds(aLeft[i], aLeft[j]));
-		if (bNeeded)
-			m_aFree.push_back(aLeft[i]);
+	// Only a new strip can lie within another free rectangle.
+	for (auto strip = aStrips.begin(); strip != aStrips.end(); ++strip) {
+		auto holdsIt = [&](const Rectangle& other) { return Holds(other, *strip); };
+		if (std::ranges::none_of(aLeft, holdsIt) && std::none_of(strip + 1, aStrips.end(), holdsIt))
+			aLeft.push_back(*strip);
 	}
+	m_aFree = std::move(aLeft);
 }

@@ -6,6 +6,8 @@
 #include <algorithm>
 #include <cstring>
 
+#include "platform/picture/Jpeg.h"
+
 static uint32_t Multiply(uint32_t uiColour)
 {
 	uint32_t a = uiColour >> 24;
@@ -43,36 +45,26 @@ cairo_surface_t* Pixels::CreateSurface()
 											   m_iWidth, m_iHeight, m_iWidth * 4);
 }
 
-// Reads the size from the head of a PNG or JPEG, before anything is unpacked: a small file may claim a huge
-// one.
-static bool HasSoundSize(const uint8_t* p, size_t n)
+// Looks at the size before anything is unpacked: a small file may claim a huge one. And at the end, because
+// the decoder makes do without it.
+static bool IsSoundPNG(std::string_view sFile)
 {
-	auto fits = [](uint32_t w, uint32_t h) {
-		return w > 0 && h > 0 && w <= Pixels::kiSizeMax && h <= Pixels::kiSizeMax;
+	auto fits = [&](size_t iAt) {
+		uint32_t uiSide = 0;
+		for (char c : sFile.substr(iAt, 4))
+			uiSide = uiSide << 8 | uint8_t(c);
+		return uiSide > 0 && uiSide <= Pixels::kiSizeMax;
 	};
-	auto word = [&](size_t i) { return uint32_t(p[i]) << 8 | p[i + 1]; };
-	if (n > 24 && std::memcmp(p, "\x89PNG\r\n\x1a\n", 8) == 0)
-		return fits(word(16) << 16 | word(18), word(20) << 16 | word(22));
-	if (n < 4 || p[0] != 0xFF || p[1] != 0xD8)
-		return false;
-	for (size_t i = 2; i + 9 < n && p[i] == 0xFF; i += 2 + word(i + 2)) {
-		uint8_t marker = p[i + 1];
-		if (marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC)
-			return fits(word(i + 7), word(i + 5));
-	}
-	return false;
-}
-
-// The decoders make do with the beginning of a file that was cut short.
-static bool HasItsEnd(std::string_view sFile)
-{
-	return sFile.rfind(sFile[1] == 'P' ? "IEND\xAE\x42\x60\x82" : "\xFF\xD9") != sFile.npos;
+	return sFile.size() > 24 && sFile.starts_with("\x89PNG\r\n\x1a\n") && fits(16) && fits(20) &&
+		   sFile.rfind("IEND\xAE\x42\x60\x82") != sFile.npos;
 }
 
 Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
 {
-	if (!HasSoundSize(static_cast<const uint8_t*>(pData), iSize) ||
-		!HasItsEnd({static_cast<const char*>(pData), iSize}))
+	const std::string_view sFile(static_cast<const char*>(pData), iSize);
+	if (sFile.starts_with("\xFF\xD8"))
+		return DecodeJPEG(sFile);
+	if (!IsSoundPNG(sFile))
 		return nullptr;
 	SDL_Surface* pRead = IMG_Load_RW(SDL_RWFromConstMem(pData, static_cast<int>(iSize)), 1);
 	if (!pRead)

@@ -47,7 +47,7 @@ Reader::Type Reader::ReadType()
 	Type type{Text(), nullptr};
 	size_t iLast = type.sLetters.find_first_not_of("*?");
 	if (!m_bGood || type.sLetters.size() > kiLettersMax || iLast + 1 != type.sLetters.size() ||
-		!std::strchr("biuds@#", type.sLetters[iLast]))
+		type.sLetters.find_last_of("biuds@#") != iLast || type.sLetters.empty())
 		Fail();
 	else if (type.sLetters[iLast] == '#')
 		type.pClass = ReadClass();

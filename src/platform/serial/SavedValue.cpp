@@ -3,30 +3,60 @@
 #include "platform/serial/Compress.h"
 
 namespace {
-// Reading a record goes one call deeper with each list inside a list, so their number is counted first.
-class DepthCheck : public nlohmann::json_sax<Value>
+// The library's reader calls itself for whatever lies within something else, and believes every length it is
+// told. So the bytes are walked first, and only what we would write ourselves gets through: no open lengths,
+// no tags, no list longer than the file.
+class CborCheck
 {
 public:
-	bool null() override { return true; }
-	bool boolean(bool) override { return true; }
-	bool number_integer(number_integer_t) override { return true; }
-	bool number_unsigned(number_unsigned_t) override { return true; }
-	bool number_float(number_float_t, const string_t&) override { return true; }
-	bool string(string_t&) override { return true; }
-	bool binary(binary_t&) override { return true; }
-	bool key(string_t&) override { return true; }
-	bool start_object(size_t) override { return ++m_iDepth <= kiDepthMax; }
-	bool end_object() override { return --m_iDepth, true; }
-	bool start_array(size_t) override { return ++m_iDepth <= kiDepthMax; }
-	bool end_array() override { return --m_iDepth, true; }
-	bool parse_error(size_t, const std::string&, const nlohmann::detail::exception&) override
+	explicit CborCheck(std::string_view sBytes) : m_sLeft(sBytes) {}
+
+	bool Item(int iDepth = 0)
 	{
-		return false;
+		if (m_sLeft.empty() || iDepth > kiDepthMax)
+			return false;
+		const uint8_t uiHead = Next();
+		const int iKind = uiHead >> 5;
+		const std::optional<uint64_t> uiSize = Size(uiHead & 31);
+		if (!uiSize || iKind == kiTag)
+			return false;
+		if (iKind < kiBytes || iKind > kiRecord)
+			return true;
+		if (*uiSize > m_sLeft.size())
+			return false;
+		if (iKind < kiList)
+			return m_sLeft.remove_prefix(*uiSize), true;
+		for (uint64_t n = *uiSize * (iKind == kiRecord ? 2 : 1); n > 0; --n)
+			if (!Item(iDepth + 1))
+				return false;
+		return true;
 	}
 
 private:
-	static constexpr int kiDepthMax = 200;
-	int m_iDepth = 0;
+	static constexpr int kiBytes = 2, kiList = 4, kiRecord = 5, kiTag = 6, kiDepthMax = 200;
+
+	uint8_t Next()
+	{
+		const uint8_t uiByte = m_sLeft.front();
+		m_sLeft.remove_prefix(1);
+		return uiByte;
+	}
+
+	// A small number stands in the head itself; 24 to 27 say that it follows in 1, 2, 4 or 8 bytes.
+	std::optional<uint64_t> Size(int iInHead)
+	{
+		if (iInHead < 24)
+			return iInHead;
+		size_t iBytes = size_t(1) << (iInHead - 24);
+		if (iInHead > 27 || iBytes > m_sLeft.size())
+			return {};
+		uint64_t uiSize = 0;
+		while (iBytes-- > 0)
+			uiSize = uiSize << 8 | Next();
+		return uiSize;
+	}
+
+	std::string_view m_sLeft;
 };
 } // namespace
 
@@ -37,15 +67,20 @@ std::string PackValue(const Value& value)
 	return Deflate(sBytes);
 }
 
+std::optional<Value> ReadCbor(std::string_view sBytes)
+{
+	if (!CborCheck(sBytes).Item())
+		return {};
+	Value value = Value::from_cbor(sBytes, true, false);
+	if (value.is_discarded())
+		return {};
+	return value;
+}
+
 std::optional<Value> UnpackValue(std::string_view sBytes)
 {
 	std::optional<std::string> sPlain = Inflate(sBytes);
-	DepthCheck check;
-	if (sPlain && Value::sax_parse(*sPlain, &check, Value::input_format_t::cbor)) {
-		try {
-			return Value::from_cbor(*sPlain);
-		} catch (const Value::exception&) {
-		}
-	}
-	return {};
+	if (!sPlain)
+		return {};
+	return ReadCbor(*sPlain);
 }

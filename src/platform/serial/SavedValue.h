@@ -10,3 +10,5 @@
 std::string PackValue(const Value& value);
 // Nothing for what is no such record. Both may run on a worker.
 std::optional<Value> UnpackValue(std::string_view sBytes);
+// The same for CBOR that is not packed.
+std::optional<Value> ReadCbor(std::string_view sBytes);

@@ -261,8 +261,15 @@ TEST_F(PicturesTest, OnesThatAreCutShortOrClaimAnAbsurdSizeAreLeftOut)
 {
 	std::string sHuge = Picture(), sWhole = Picture(300), sPhoto = EncodeJPEG(*New<Pixels>(300, 30), 80);
 	sHuge[17] = sHuge[21] = 0x10; // a million pixels each way
+	// A camera puts a small copy, with an end of its own, into the head of the file.
+	const std::string sThumb = EncodeJPEG(*New<Pixels>(8, 8), 50);
+	const size_t iHead = sThumb.size() + 2;
+	const std::string sCamera =
+		"\xFF\xD8\xFF\xE1" + std::string{char(iHead >> 8), char(iHead)} + sThumb + sPhoto.substr(2);
+	EXPECT_TRUE(DecodePicture(sCamera.data(), sCamera.size()));
 	for (const std::string& sBytes :
-		 {sHuge, sWhole.substr(0, sWhole.size() / 2), sPhoto.substr(0, sPhoto.size() - 9), std::string()})
+		 {sHuge, sWhole.substr(0, sWhole.size() / 2), sPhoto.substr(0, sPhoto.size() - 9),
+		  sCamera.substr(0, sCamera.size() - 9), std::string()})
 	{
 		Store("bad.png", sBytes);
 		m_pAssets->AddAssetToLoaderList("bad.png");
@@ -270,5 +277,24 @@ TEST_F(PicturesTest, OnesThatAreCutShortOrClaimAnAbsurdSizeAreLeftOut)
 		Settle();
 		EXPECT_FALSE(Cached("bad.png"));
 	}
-	EXPECT_EQ(m_iCalls, 4);
+	EXPECT_EQ(m_iCalls, 5);
+}
+
+TEST_F(PicturesTest, APhotoKeepsItsColours)
+{
+	const std::string sPhoto = EncodeJPEG(*New<Pixels>(20, 10, false, 0xC08020), 95);
+	const uint32_t uiColour = DecodePicture(sPhoto.data(), sPhoto.size())->getPixel(19, 9);
+	for (int iShift : {0, 8, 16, 24})
+		EXPECT_NEAR(uiColour >> iShift & 255, 0xFFC08020 >> iShift & 255, 3);
+}
+
+TEST_F(PicturesTest, NobodyNeedsToWaitForALoad)
+{
+	Store("sofa.png", Picture());
+	for (const char* sWhen : {"from its file", "from the cache"}) {
+		Ref<BitmapContainer> sofa = m_pAssets->RequestBitmapContainer("sofa.png");
+		sofa->LoadWithCallback({});
+		Settle();
+		EXPECT_TRUE(sofa->Loaded()) << sWhen;
+	}
 }

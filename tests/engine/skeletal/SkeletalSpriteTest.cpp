@@ -2,6 +2,7 @@
 
 #include "engine/skeletal/SkeletalSprite.h"
 #include "platform/Loop.h"
+#include "platform/classic/Sprite.h"
 #include "tests/engine/skeletal/Skeleton.h"
 
 class SkeletalSpriteTest : public testing::Test
@@ -51,6 +52,16 @@ TEST_F(SkeletalSpriteTest, TimeMovesWholeFrames)
 	EXPECT_EQ(m_pFigure->GetAnimFrame(), 3);
 	m_pFigure->SetFrame(25);
 	EXPECT_EQ(BodyX(), 9) << "the last frame";
+}
+
+TEST_F(SkeletalSpriteTest, AskingForTheClassicRootLeavesTheScreenAsItIs)
+{
+	Sprite* pRoot = m_pFigure->GetRootSprite();
+	const int iBones = pRoot->numChildren();
+	Ref<Sprite> inFront = New<Sprite>();
+	pRoot->addChild(inFront);
+	EXPECT_EQ(m_pFigure->GetRootSpriteFlash()->numChildren(), iBones);
+	EXPECT_EQ(pRoot->getChildAt(iBones), inFront.get());
 }
 
 TEST_F(SkeletalSpriteTest, StopsOnItsLastFrameAndGoesBackFromThere)

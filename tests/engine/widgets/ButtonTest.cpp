@@ -1,4 +1,5 @@
 #include "engine/widgets/BasicButton.h"
+#include "engine/widgets/CustomButton.h"
 #include "engine/widgets/HeaderBar.h"
 #include "engine/widgets/ToggleButton.h"
 #include "engine/widgets/UIButton.h"
@@ -184,6 +185,24 @@ TEST_F(Buttons, ALabelTakesOnlyTheEndOfATouch)
 	Tap(140, 30);
 	EXPECT_EQ(m_iCalls, 1);
 	EXPECT_EQ(m_iReachedBehind, 2);
+}
+
+TEST_F(Buttons, ALabelBuiltWithZeroHasNoUserData)
+{
+	for (int iData : {0, 7}) {
+		Put(New<BasicButton>("", m_Clicked, 150, 40, iData));
+		Tap(20, 20);
+		EXPECT_EQ(m_iCalls, 1);
+		EXPECT_EQ(m_Data.has_value(), iData != 0);
+	}
+}
+
+TEST_F(Buttons, APictureButtonTakesOnlyTheEndOfATouch)
+{
+	Put(New<CustomButton>(m_Clicked, "hud/CloseButton.png"));
+	Tap(20, 20);
+	EXPECT_EQ(m_iCalls, 1);
+	EXPECT_EQ(m_iReachedBehind, 1);
 }
 
 TEST_F(Buttons, AToggleLatchesUntilItsOwnerLetsItGo)

@@ -5,6 +5,7 @@
 #include "game/QMR.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
+#include "platform/script/ShownTexts.h"
 #include "tests/HudFixture.h"
 #include "world/house/room/Room.h"
 #include "world/object/PiggyBank.h"
@@ -126,6 +127,15 @@ TEST_F(Bars, TheQuestButtonKeepsPulsingInTheNextHouseUntilItIsTapped)
 	EXPECT_TRUE(Hud().m_QuestButton->IsPulsing());
 	Play("touch control_quest");
 	EXPECT_TRUE(Hud().m_QuestButton->IsPulsing()) << "without a quest it is greyed";
+
+	Hud().m_QuestButton->SetIsGreyed(false); // as a quest would, up to the next frame
+	display::Rectangle button = *FindThing("control_quest");
+	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended})
+		display::Stage::Instance()->touch(0, ePhase, button.x + button.width / 2,
+										  button.y + button.height / 2);
+	EXPECT_FALSE(Hud().m_QuestButton->IsPulsing());
+	Play("wait 8\nenter_state reload_house\nwait 0.1\nwait until state playing\nwait 1");
+	EXPECT_FALSE(Hud().m_QuestButton->IsPulsing());
 }
 
 TEST_F(Bars, AwayFromHomeTheRowGoesOnceAndThenRests)

@@ -200,7 +200,11 @@ TEST_F(Journal, ABadFileInTheMiddleNeverHoldsUpTheSignIn)
 		EXPECT_EQ(m_iFinished, 1);
 		EXPECT_THAT(OnDisk(), IsEmpty());
 		EXPECT_EQ(Counters(), std::pair(0, 0));
-		EXPECT_THAT(Value(ServiceTap::Sent("addGSLog")).dump(), testing::HasSubstr(bad.sLogged));
+		std::string sFatal;
+		for (const Value& line : ServiceTap::Sent("addGSLog"))
+			if (std::string sText = TextOf(line, "description"); sText.find("FATAL") != sText.npos)
+				sFatal += sText.substr(sText.find("FATAL"));
+		EXPECT_EQ(sFatal, bad.sLogged);
 	}
 }
 
