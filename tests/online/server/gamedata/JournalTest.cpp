@@ -203,7 +203,7 @@ TEST_F(Journal, ABadFileInTheMiddleNeverHoldsUpTheSignIn)
 		std::string sFatal;
 		for (const Value& line : ServiceTap::Sent("addGSLog"))
 			if (std::string sText = TextOf(line, "description"); sText.find("FATAL") != sText.npos)
-				sFatal += sText.substr(sText.find("FATAL"));
+				sFatal += sText.substr(0, sText.rfind(" _")); // without the version
 		EXPECT_EQ(sFatal, bad.sLogged);
 	}
 }
