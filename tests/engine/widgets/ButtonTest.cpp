@@ -199,8 +199,8 @@ TEST_F(Buttons, ALabelBuiltWithZeroHasNoUserData)
 
 TEST_F(Buttons, APictureButtonTakesOnlyTheEndOfATouch)
 {
-	Put(New<CustomButton>(m_Clicked, "hud/CloseButton.png"));
-	Tap(20, 20);
+	Ref<CustomButton> star = Put(New<CustomButton>(m_Clicked, "particles/star.png"));
+	Tap(star->width() / 2, star->height() / 2);
 	EXPECT_EQ(m_iCalls, 1);
 	EXPECT_EQ(m_iReachedBehind, 1);
 }

@@ -203,7 +203,7 @@ TEST_F(Journal, ABadFileInTheMiddleNeverHoldsUpTheSignIn)
 		std::string sFatal;
 		for (const Value& line : ServiceTap::Sent("addGSLog"))
 			if (std::string sText = TextOf(line, "description"); sText.find("FATAL") != sText.npos)
-				sFatal += sText.substr(0, sText.rfind(" _")); // without the version
+				sFatal += sText.substr(0, sText.rfind(" _")).substr(sText.find("FATAL"));
 		EXPECT_EQ(sFatal, bad.sLogged);
 	}
 }
