@@ -18,7 +18,7 @@ TEST_F(MissingPicturesTest, WhatThePacksLackFailsThePlayUnlessItIsExcused)
 		[](std::string s) { New<AssetDownloader>()->AddFile("room/", s + ".png", ""); },
 		[](std::string s) { SpriteSheetManager::Instance()->GetSprite("hud", s); },
 		[](std::string s) { SpriteSheetManager::Instance()->GetSpriteAsTexture(s, "coin"); },
-		[](std::string s) { New<SkeletalSprite>(s, std::nullopt); },
+		[](std::string s) { New<SkeletalSprite>(s); },
 	};
 	Play("may_lack excused");
 	for (auto& ask : aWays) {
