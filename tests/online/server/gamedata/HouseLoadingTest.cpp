@@ -83,6 +83,7 @@ TEST_F(HouseLoading, ADeveloperMayHaveTheViewFollowTheFirstRelative)
 
 TEST_F(HouseLoading, APersonIsSavedAgainAsTheyCame)
 {
+	Play("may_lack SKIRT.png"); // a costume beyond the table is put together from two others
 	const Value woman =
 		Value::parse(R"({"PersonID":1,"RoomID":9,"Forename":"Zoë","Nickname":"Z","Surname":"Ross",
 		"Gender":1,"BirthdayTS":1700000000.5,"DOB":"Tue Mar 4 1947","DOD":"no date at all","EraYear":1997,
@@ -138,6 +139,7 @@ TEST_F(HouseLoading, BadRecordsAreLeftOutAndTheRestLoads)
 
 TEST_F(HouseLoading, NoNumberIsTooLargeOrTooSmallToPlayOn)
 {
+	Play("may_lack SKIRT.png"); // a costume beyond the table is put together from two others
 	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterService, 3);
 	SaveAll();
 	const Value saved = ServiceTap::SavedHouse();
