@@ -5,6 +5,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/MenuManager.h"
+#include "screens/menu/MenuRegistry.h"
 #include "screens/menu/family/FamilyMemberProfile.h"
 #include "screens/menu/family/FamilyMenu.h"
 #include "screens/menu/family/PersonChoiceMenu.h"
@@ -15,8 +16,11 @@
 #include "world/house/special/Garden.h"
 #include "world/house/special/PressingRoom.h"
 
-// Every menu that is built is registered here.
-void GameMenus::SetupMenus() { m_pMenuManager = New<MenuManager>(); }
+void GameMenus::SetupMenus()
+{
+	m_pMenuManager = New<MenuManager>();
+	RegisterAllMenus(*m_pMenuManager, m_Game);
+}
 
 BaseMenu* GameMenus::GetMenu(const std::string& sName) const
 {
@@ -30,7 +34,10 @@ BaseMenu* GameMenus::RunMenu(const std::string& sName)
 		return nullptr; // the buttons stay: nothing would bring them back
 	}
 	HudManager::Instance()->HideButtons();
-	return m_pMenuManager->PushMenu(sName);
+	BaseMenu* pMenu = m_pMenuManager->PushMenu(sName);
+	if (!pMenu && !MenuShowing())
+		HudManager::Instance()->ShowButtons();
+	return pMenu;
 }
 
 void GameMenus::PopMenu() { m_pMenuManager->PopMenu(); }
@@ -48,16 +55,15 @@ bool GameMenus::FamilyMenuShowing() const { return Running<FamilyMenu>(); }
 bool GameMenus::FamilyMemberMenuShowing() const { return Running<FamilyMemberProfile>(); }
 bool GameMenus::HouseMenuShowing() const { return Running<HouseMenu>(); }
 bool GameMenus::QuestMenuShowing() const { return Running<QuestMenu>(); }
+bool GameMenus::AvatarEditorRunning() const { return false; }
 
-template <class Menu> Menu* GameMenus::Get() const { return dynamic_cast<Menu*>(GetMenu(Menu::ksName)); }
-
-HouseMenu* GameMenus::GetHouseMenu() const { return Get<HouseMenu>(); }
-HouseLevelUp* GameMenus::GetHouseLevelUpMenu() const { return Get<HouseLevelUp>(); }
-FamilyMenu* GameMenus::GetFamilyMenu() const { return Get<FamilyMenu>(); }
-QuestMenu* GameMenus::GetQuestMenu() const { return Get<QuestMenu>(); }
-FamilyMemberProfile* GameMenus::GetFamilyMemberMenu() const { return Get<FamilyMemberProfile>(); }
-PetProfile* GameMenus::GetPetMenu() const { return Get<PetProfile>(); }
-PersonChoiceMenu* GameMenus::GetPersonChoiceMenu() const { return Get<PersonChoiceMenu>(); }
+HouseMenu* GameMenus::GetHouseMenu() const { return GetMenu<HouseMenu>(); }
+HouseLevelUp* GameMenus::GetHouseLevelUpMenu() const { return GetMenu<HouseLevelUp>(); }
+FamilyMenu* GameMenus::GetFamilyMenu() const { return GetMenu<FamilyMenu>(); }
+QuestMenu* GameMenus::GetQuestMenu() const { return GetMenu<QuestMenu>(); }
+FamilyMemberProfile* GameMenus::GetFamilyMemberMenu() const { return GetMenu<FamilyMemberProfile>(); }
+PetProfile* GameMenus::GetPetMenu() const { return GetMenu<PetProfile>(); }
+PersonChoiceMenu* GameMenus::GetPersonChoiceMenu() const { return GetMenu<PersonChoiceMenu>(); }
 
 void GameMenus::OpenFromHud(const std::string& sName)
 {

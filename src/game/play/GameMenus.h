@@ -13,16 +13,18 @@ class PetProfile;
 class QuestMenu;
 
 // The full-screen menus, by name. They are made anew with each house that is loaded.
-// Not built yet: there are no menus to register, and asking for one leaves play as it is.
 class GameMenus : GameSide
 {
 public:
 	using GameSide::GameSide;
 
 	void SetupMenus();
-	// Hides the HUD's buttons and opens the menu. Null when there is no such menu or it is on top already.
+	// Hides the HUD's buttons and opens the menu. Null when there is no such menu or it does not open.
 	BaseMenu* RunMenu(const std::string& sName);
 	BaseMenu* GetMenu(const std::string& sName) const;
+	// The same by class: RunMenu<HelpMenu>().
+	template <class Menu> Menu* RunMenu() { return dynamic_cast<Menu*>(RunMenu(Menu::ksName)); }
+	template <class Menu> Menu* GetMenu() const { return dynamic_cast<Menu*>(GetMenu(Menu::ksName)); }
 	void PopMenu();
 
 	bool MenuShowing() const;
@@ -32,7 +34,7 @@ public:
 	bool FamilyMemberMenuShowing() const;
 	bool HouseMenuShowing() const;
 	bool QuestMenuShowing() const;
-	bool AvatarEditorRunning() const { return false; }
+	bool AvatarEditorRunning() const;
 
 	HouseMenu* GetHouseMenu() const;
 	HouseLevelUp* GetHouseLevelUpMenu() const;
@@ -50,7 +52,6 @@ public:
 	Ref<MenuManager> m_pMenuManager;
 
 private:
-	template <class Menu> Menu* Get() const;
 	template <class Menu> bool Running() const;
 	void OpenFromHud(const std::string& sName);
 };

@@ -5,6 +5,7 @@
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/GhostCharacter.h"
 #include "screens/ghost/GhostSpeech.h"
+#include "screens/ghost/GhostTips.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
 #include "world/house/House.h"
@@ -232,22 +233,32 @@ void Ghost::Reset()
 
 bool Ghost::ShowMessage(int iIndex, GhostMessageOptions options)
 {
-	if (MessageShown(iIndex))
+	if (MessageShown(iIndex) ||
+		!PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE,
+												Bind(this, &Ghost::TriggerMessage, iIndex),
+												{.onEnd = std::move(options.onEnded),
+												 .fDelay = options.fDelay,
+												 .bIgnoreMenus = options.bShowOverMenus}))
 		return false;
 	if (options.bRememberNow)
 		SaveMessage(iIndex);
-	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE,
-										   Bind(this, &Ghost::TriggerMessage, iIndex),
-										   {.onEnd = std::move(options.onEnded),
-											.fDelay = options.fDelay,
-											.bIgnoreMenus = options.bShowOverMenus});
 	return true;
 }
 
 // When he is saying something else the tip is lost, and its popup ends with that text.
 void Ghost::TriggerMessage(int iIndex, Action onDismissed)
 {
-	ShowTextMultiPage(PagesOfMessage(iIndex));
+	using enum GhostTip::Manner;
+	if (const GhostTip* pTip = GhostTip::Find(iIndex); pTip && !Active()) {
+		if (pTip->eManner == Surprised)
+			ShowText(pTip->aPages[0], {.iEmotion = kiEmotionSurprise});
+		else
+			ShowTextMultiPage(pTip->aPages, {.bOutro = pTip->eManner == InMist});
+		if (pTip->eManner == Chef)
+			m_Dialog->SetChef();
+		if (pTip->eManner == Craftsman)
+			m_Dialog->SetCraftsman();
+	}
 	if (Active())
 		SetDismissCallback(std::move(onDismissed));
 	else if (onDismissed)

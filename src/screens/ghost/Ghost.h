@@ -57,7 +57,7 @@ public:
 	void OnCompleted(int iAnswer = 0);
 	void OnCancelQuest(int iAnswer = 0);
 
-	// Queues a tip; false when the player has had it already.
+	// Queues a tip; false when the player has had it already, or while another tip waits.
 	bool ShowMessage(int iIndex, GhostMessageOptions options = {});
 	bool MessageShown(int iIndex) const;
 	void SaveMessage(int iIndex);

@@ -1,14 +1,72 @@
 #pragma once
 
-// The tips that the ghost gives the first time that the player meets something, by their saved numbers.
-// Not built yet: only the tips of the house, its banks and the daily reward have their words; any other ends
-// unsaid.
+// The tips that the ghost gives the first time that the player meets something, and his reminders. Their
+// numbers are saved with the player. What he says is in GhostTips.cpp.
 struct GhostMessages
 {
-	static constexpr int kiMessageNewBanks = 10, kiMessageNewBanksNewUser = 11, kiMessageFriendsDoor = 23,
-						 kiMessageVideoReward = 27, kiMessageBankFull = 33,
-						 kiMessageRentCollectorAvailable = 34, kiMessageRenameHouse = 51,
-						 kiMessageDailyRewardChange = 55, kiMessageDailyRewardChange10 = 56;
-
-	static std::vector<std::string> PagesOfMessage(int iIndex);
+	static constexpr int kiMessageOrchard = 0;
+	static constexpr int kiMessageOrchard2 = 1;
+	static constexpr int kiMessageStall = 2;
+	static constexpr int kiMessageHouseNamingDiscovered = 3;
+	static constexpr int kiMessagePremiumItemXpBonus = 4;
+	static constexpr int kiMessageMementoItemBought = 5;
+	static constexpr int kiMessageSuitcaseBoxAdded = 6;
+	static constexpr int kiMessageSuitcaseRevealed = 7;
+	static constexpr int kiMessageInFrontOfCabinet = 8;
+	static constexpr int kiMessageHouseCleanerBought = 9;
+	static constexpr int kiMessageNewBanks = 10;
+	static constexpr int kiMessageNewBanksNewUser = 11;
+	static constexpr int kiMessageGardenSuppliesNewUser = 12;
+	static constexpr int kiMessageGardenSuppliesExistingUser = 13;
+	static constexpr int kiMessageSlotMachineBox = 14;
+	static constexpr int kiMessageSlotMachineBoxOpen = 15;
+	static constexpr int kiEnterPetRoom = 16;
+	static constexpr int kiEnterPhotoRoom = 17;
+	static constexpr int kiEnterPoolRoom = 18;
+	static constexpr int kiEnterBallRoom = 19;
+	static constexpr int kiEnterPressRoom = 20;
+	static constexpr int kiEnterBeeRoom = 21;
+	static constexpr int kiHouseLevelUpFirstTime = 22;
+	static constexpr int kiMessageFriendsDoor = 23;
+	static constexpr int kiMessageGardenUpdatedUI = 24;
+	static constexpr int kiMessageRadioBox = 25;
+	static constexpr int kiMessageMysteryBox = 26;
+	static constexpr int kiMessageVideoReward = 27;
+	static constexpr int kiMessageCaveOpening = 28;
+	static constexpr int kiMessageCaveEntrance = 29;
+	static constexpr int kiMessageGhostTNT = 30;
+	static constexpr int kiMessageFirstTreasure = 31;
+	static constexpr int kiMessageFirstTelescope = 32;
+	static constexpr int kiMessageBankFull = 33;
+	static constexpr int kiMessageRentCollectorAvailable = 34;
+	static constexpr int kiMessageXPCollectorAvailable = 35;
+	static constexpr int kiMessageSetupBirthdayReminder = 36;
+	static constexpr int kiMessageFirstEnterWishingWell = 37;
+	static constexpr int kiMessagePurchaseGardenExtension = 38;
+	static constexpr int kiMessagePurchaseOrchardExtension = 39;
+	static constexpr int kiMessageWorkshop = 40;
+	static constexpr int kiMessageRemindPlayerAboutStocking_TV = 41;
+	static constexpr int kiMessageRemindPlayerAboutStocking_Bath = 42;
+	static constexpr int kiMessageRemindPlayerAboutStocking_WashingMachine = 43;
+	static constexpr int kiMessageRemindPlayerAboutStocking_Table = 44;
+	static constexpr int kiMessageBathInUse = 45;
+	static constexpr int kiMessageSewingRoom = 46;
+	static constexpr int kiMessageYarnMachine1 = 47;
+	static constexpr int kiMessageYarnMachine2 = 48;
+	static constexpr int kiMessageSewingMachine = 49;
+	static constexpr int kiMessageFarmingRoom = 50;
+	static constexpr int kiMessageRenameHouse = 51;
+	static constexpr int kiMessageTelescopePrize = 52;
+	static constexpr int kiMessageHelpText = 53;
+	static constexpr int kiMessageMiningMachineBought = 54;
+	static constexpr int kiMessageDailyRewardChange = 55;
+	static constexpr int kiMessageDailyRewardChange10 = 56;
+	static constexpr int kiFunctionalRoomInventory = 57;
+	static constexpr int kiMessageFarmingRoom2 = 58;
+	static constexpr int kiMessageTelescopeRepair = 59;
+	static constexpr int kiEnterCinema = 60;
+	static constexpr int kiEnterGym = 61;
+	static constexpr int kiAddHouseNameHelp = 62;
+	static constexpr int kiEnterGarage = 63;
+	static constexpr int kiEnterStables = 64;
 };

@@ -4,7 +4,9 @@
 
 void MenuManager::RegisterMenu(Ref<BaseMenu> menu)
 {
-	menu->SetExitClickCallback(Bind(this, &MenuManager::PopMenu));
+	menu->SetExitClickCallback(Bind(this, &MenuManager::MenuExitClicked, menu.get()));
+	std::erase_if(m_aMenus,
+				  [&](const Ref<BaseMenu>& old) { return old->GetMenuName() == menu->GetMenuName(); });
 	m_aMenus.push_back(std::move(menu));
 }
 
@@ -17,10 +19,11 @@ BaseMenu* MenuManager::GetMenu(const std::string& sName) const
 BaseMenu* MenuManager::PushMenu(const std::string& sName)
 {
 	BaseMenu* pMenu = GetMenu(sName);
-	if (!pMenu || std::ranges::count(m_aStack, pMenu, &Ref<BaseMenu>::get))
+	if (!pMenu || std::ranges::count(m_aStack, pMenu, &Ref<BaseMenu>::get) || !pMenu->CanOpen())
 		return nullptr;
 	if (Showing())
 		m_aStack.back()->setVisible(false);
+	pMenu->Sprite::setVisible(true); // it may have been closed while it was covered
 	pMenu->Create();
 	m_aStack.push_back(pMenu);
 	HudManager::Instance()->ShowMenu(pMenu);
@@ -30,13 +33,21 @@ BaseMenu* MenuManager::PushMenu(const std::string& sName)
 
 void MenuManager::PopMenu()
 {
-	if (!Showing())
+	if (Showing())
+		MenuExitClicked(m_aStack.back());
+}
+
+void MenuManager::MenuExitClicked(BaseMenu* pMenu)
+{
+	auto found = std::ranges::find(m_aStack, pMenu, &Ref<BaseMenu>::get);
+	if (found == m_aStack.end())
 		return;
-	Ref<BaseMenu> menu = m_aStack.back();
-	m_aStack.pop_back();
+	Ref<BaseMenu> menu = *found;
+	bool bOnTop = found + 1 == m_aStack.end();
+	m_aStack.erase(found);
 	HudManager::Instance()->RemoveMenu(menu);
 	menu->Destroy();
-	if (Showing())
+	if (bOnTop && Showing())
 		m_aStack.back()->setVisible(true);
 }
 
@@ -48,6 +59,9 @@ void MenuManager::DismissAll()
 
 void MenuManager::Update(double fSeconds)
 {
-	if (Showing())
-		m_aStack.back()->Update(fSeconds);
+	if (!Showing())
+		return;
+	Ref<BaseMenu> top = m_aStack.back();
+	top->SpeakWhenFree();
+	top->Update(fSeconds);
 }

@@ -7,9 +7,14 @@
 class MenuManager : public Sprite
 {
 public:
+	// It takes the place of an earlier one of its name.
 	void RegisterMenu(Ref<BaseMenu> menu);
+	template <class Menu, class... Args> void Register(Args&&... args)
+	{
+		RegisterMenu(New<Menu>(std::forward<Args>(args)...));
+	}
 	BaseMenu* GetMenu(const std::string& sName) const;
-	// None for an unknown name and for a menu that is open already.
+	// None for an unknown name, for a menu that is open already, and for one that has nothing to show.
 	BaseMenu* PushMenu(const std::string& sName);
 	void PopMenu();
 	void DismissAll();
@@ -21,5 +26,8 @@ public:
 	}
 
 private:
+	// What a menu's own way out runs. It closes that menu and no other, and only while it is open.
+	void MenuExitClicked(BaseMenu* pMenu);
+
 	std::vector<Ref<BaseMenu>> m_aMenus, m_aStack;
 };

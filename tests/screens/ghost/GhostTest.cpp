@@ -106,12 +106,15 @@ TEST_F(GhostGuide, ATipComesOnceAndItsEndFindsThePlayerFree)
 {
 	auto onEnded = [this] { Note(PlayerIsFree() ? "free" : "held")(); };
 	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageBankFull, {.onEnded = onEnded}));
-	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor,
-									 {.bRememberNow = true, .onEnded = Note("dropped")}));
+	// One that finds the queue taken is not counted as had.
+	EXPECT_FALSE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor,
+									  {.bRememberNow = true, .onEnded = Note("dropped")}));
+	EXPECT_FALSE(Butler().MessageShown(Ghost::kiMessageFriendsDoor));
 	Play("wait for \"piggy bank is full\" 2\ntouch \"OK\"\ntouch \"OK\"\nwait 2");
 	EXPECT_EQ(Called(), "free;");
 	EXPECT_FALSE(Butler().Active());
 
+	EXPECT_TRUE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor, {.bRememberNow = true}));
 	Play("wait 8");
 	RestartToPlay();
 	EXPECT_FALSE(Butler().ShowMessage(Ghost::kiMessageFriendsDoor, {.bRememberNow = true}));

@@ -11,7 +11,6 @@ public:
 	// Before it is created.
 	void SetErrorText(std::string sText) { m_sError = std::move(sText); }
 	void Create() override;
-	void Destroy() override { dispose(); }
 
 private:
 	void OKClicked();

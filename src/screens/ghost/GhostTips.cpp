@@ -1,0 +1,239 @@
+#include "screens/ghost/GhostTips.h"
+
+#include "screens/ghost/GhostMessages.h"
+
+namespace {
+// He is an old, kind and slightly vain butler. A page of his bubble holds some 120 letters.
+struct GhostTipTable : GhostMessages
+{
+	using enum GhostTip::Manner;
+
+	static constexpr const char
+		*pBankSizes = "The standard bank holds 500 coins of rent. The larger ones hold 2500 and 10000.",
+		*pBankPlus = "Tap the + on a piggy bank to make it larger.",
+		*pRewardsChanged = "I have been putting the daily rewards in order.",
+		*pMissedDays = "Should you miss a day, you no longer lose your way to the next reward.",
+		*pRustyTelescope = "The old telescope! Sadly rusted, but nothing that can't be mended.",
+		*pWeeklyPrizes = "There are prizes every week for those who outscore their neighbours at stargazing.",
+		*pOldMine = "Good gracious, the old mine! I had thought it lost for ever.",
+		*pHoard =
+			"Legend has it that a smuggler hid his jewels and coins down there. I never looked, of course.",
+		*pMindGuests =
+			"Do keep an eye on what your guests need. I always found it the secret of a happy house.";
+
+	static std::vector<GhostTip> Rows()
+	{
+		return {
+			// ---- The house and its rent
+			{kiMessageHouseNamingDiscovered,
+			 {"Every fine house has a name, and this is yours. You may change it whenever you please."}},
+			{kiMessageRenameHouse,
+			 {"To be neighbours with other players, your house needs a name that no other house has.",
+			  "Would you be so kind as to enter one now?"}},
+			{kiAddHouseNameHelp,
+			 {"To add a neighbour, type the name of that player's house. I shall deliver your card myself.",
+			  "Short of names? Players swap them on our page on Facebook."}},
+			{kiHouseLevelUpFirstTime,
+			 {"Splendid! The house now ranks as First Time Buyer. We shall make a mansion of it yet.",
+			  "Its value is that of all its rooms together, and is the most rent that happy guests can pay "
+			  "in a day.",
+			  "So fix up the family's rooms, and the rent will rise with them."}},
+			{kiMessageNewBanks,
+			 {"Some news from the counting room: piggy banks now come in 3 sizes.", pBankSizes, pBankPlus}},
+			{kiMessageNewBanksNewUser,
+			 {"A word on your rent, if I may: piggy banks come in 3 sizes.", pBankSizes, pBankPlus}},
+			{kiMessageBankFull,
+			 {"Oh dear, this piggy bank is full to the snout. It can't take another coin of rent.",
+			  pBankPlus}},
+			{kiMessageFriendsDoor,
+			 {"This way lies the other wing, which we always kept for guests who are not family.",
+			  "Do invite your friends to move in. There is room for them all.",
+			  "And everybody who lives here pays rent, just as the family does."}},
+			{kiFunctionalRoomInventory, {"You can only place free moving floor items here."}},
+
+			// ---- Things to buy, and rewards
+			{kiMessagePremiumItemXpBonus,
+			 {"A premium piece! Tap it, and any others that you own, for free experience every 24 hours."}},
+			{kiMessageHouseCleanerBought,
+			 {"A house cleaner! It does the whole house, and saves you time and energy. Almost as well as I "
+			  "did.",
+			  "When it has finished, it pays you all the experience and coins for the rubbish.",
+			  "I have had it put in the hallway."}},
+			{kiMessageRentCollectorAvailable,
+			 {"All those piggy banks! The shop sells an accounting machine that collects the rent for you."}},
+			{kiMessageXPCollectorAvailable,
+			 {"The shop has a remarkable plant that collects experience for you. And it never asks for a day "
+			  "off."}},
+			{kiMessageVideoReward,
+			 {"You can now earn free jewels by watching videos. Moving pictures! Whatever next?"}},
+			{kiMessageDailyRewardChange, {pRewardsChanged, pMissedDays}},
+			{kiMessageDailyRewardChange10,
+			 {pRewardsChanged, pMissedDays,
+			  "Rather than begin anew, I have set your score to 10 days today."}},
+			{kiMessageSetupBirthdayReminder,
+			 {"Did you know that there is a reward whenever one of the family has a birthday?",
+			  "Add their dates of birth when you edit them, and you earn extra experience. Mine is a secret.",
+			  "On the day itself there will be balloons. Do burst them, everybody does."}},
+			{kiMessageHelpText,
+			 {"Welcome to the information desk! Here are the questions that I am asked most often."},
+			 Surprised},
+
+			// ---- The guests' needs
+			{kiMessageRemindPlayerAboutStocking_TV,
+			 {"Forgive me, but the television has not been on for quite a while.",
+			  "Guests need something to watch if they are to keep paying rent. Tap it to stock it.",
+			  pMindGuests}},
+			{kiMessageRemindPlayerAboutStocking_Bath,
+			 {"One hesitates to mention it, but nobody has had a bath for quite a while.",
+			  "Guests need the bathroom stocked if they are to keep paying rent.", pMindGuests}},
+			{kiMessageRemindPlayerAboutStocking_WashingMachine,
+			 {"The washing machine has stood idle for quite a while. My collars were starched daily.",
+			  "Guests need clean clothes if they are to keep paying rent, so do keep it stocked.",
+			  pMindGuests}},
+			{kiMessageRemindPlayerAboutStocking_Table,
+			 {"It is quite a while since a meal was served. I distinctly heard a stomach rumble.",
+			  "Guests need food on the kitchen table if they are to keep paying rent.", pMindGuests}},
+			{kiMessageBathInUse, {"One person in the bath at a time!\nBe civil!"}, Surprised},
+
+			// ---- The hall and the attic
+			{kiMessageRadioBox, {"I have brought a rather special box down from the attic. Do open it!"}},
+			{kiMessageMysteryBox,
+			 {"A surprise gift has arrived for you! I have not peeked, though I easily could.",
+			  "The label says that it must not be opened for 7 days."}},
+			{kiMessageMementoItemBought,
+			 {"One of the family has a memento now. How very touching!",
+			  "Allow me to offer a display cabinet for such treasures. You will find it in the hallway."}},
+			{kiMessageInFrontOfCabinet,
+			 {"Tap the cabinet to look at a memento. Neighbours who call may admire them too."}},
+			{kiMessageSuitcaseRevealed,
+			 {"Why, it is the old suitcase! I packed it myself, and beautifully.",
+			  "It is full of family mementoes.", "Do pick out whatever tells your family's story."}},
+			{kiMessageSuitcaseBoxAdded, {pRustyTelescope, pWeeklyPrizes}},
+			{kiMessageFirstTelescope,
+			 {"Look what was hiding in the attic: the old telescope!", pWeeklyPrizes}},
+			{kiMessageTelescopeRepair,
+			 {pRustyTelescope, "I have added a quest to your list that will put it right.", pWeeklyPrizes}},
+			{kiMessageTelescopePrize,
+			 {"There is a new prize this week! Spot as many heavenly bodies as you can."}},
+			{kiMessageSlotMachineBox,
+			 {"A mysterious box, and I thought I knew every one in the house. Would you open it?"}},
+			{kiMessageSlotMachineBoxOpen,
+			 {"The old spin-to-win machine! And quite ready for a spin, by the look of it."}},
+
+			// ---- Out of doors
+			{kiMessageOrchard,
+			 {"The orchard! I had quite forgotten it. Those poor trees look weary: do tap the water to feed "
+			  "them."}},
+			{kiMessageOrchard2,
+			 {"Much better. They will soon bear fruit. I remember oranges, lemons, apples and such pears!"}},
+			{kiMessageGardenSuppliesNewUser,
+			 {"Your new garden! Here you can grow crops of your own.",
+			  "Choose a crop with the button at the top left, then tap a plot to plant it.",
+			  "If you can't bear to wait, insta-grow brings the harvest at once.",
+			  "And fertilizer doubles it. One gets used to the smell.", "The shop sells both."}},
+			{kiMessageGardenUpdatedUI,
+			 {"I have taken the liberty of tidying the garden tools. There are three icons now.",
+			  "Tap the first to choose a crop.", "Then tap a plot, or drag across several, to plant it.",
+			  "Fertilizer and insta-grow work in just the same way."}},
+			{kiMessagePurchaseGardenExtension,
+			 {"The garden goes back much further, you know, but it is dreadfully overgrown.",
+			  "Shall I have a gardener cut it back? He asks 10,000 coins."}},
+			{kiMessagePurchaseOrchardExtension,
+			 {"There is more behind that thicket than fruit trees, if my memory serves. And it always does.",
+			  "Shall I have a gardener cut it back?"}},
+			{kiMessageFirstEnterWishingWell,
+			 {"Now what can this place be? It is not often that I am at a loss."}},
+			{kiMessageStall,
+			 {"Good day! I am Didaza Zurudo, the chef. For my deli I need organic produce, and only the "
+			  "best.",
+			  "Bring me what I need each day, and I shall reward you handsomely.",
+			  "I will leave my daily list on the post by your front door."},
+			 Chef},
+			{kiEnterBeeRoom,
+			 {"The old bee hive, and not a bee in it.",
+			  "It gave the finest honey in the county, and could again.",
+			  "I have added some quests that will restore it."}},
+			{kiMessageFarmingRoom,
+			 {"Oh, the field! We kept our animals here, and now look at the state of it.",
+			  "I have added some quests that will put it in order."}},
+			{kiMessageFarmingRoom2,
+			 {"The field does you credit. It is only a little quiet.",
+			  "Your new quests will fill it with animals."}},
+			{kiEnterGarage,
+			 {"The garage. Such motor cars we had! I looked rather well in goggles.",
+			  "It needs fixing up first. You will find a new quest for that."}},
+			{kiEnterStables,
+			 {"The stable block! I can almost smell the saddle soap.",
+			  "It wants a good deal of work before we can keep horses again.",
+			  "You will find the new quests in your task list."}},
+
+			// ---- The caves
+			{kiMessageCaveOpening, {pOldMine, pHoard}},
+			{kiMessageCaveEntrance, {pOldMine, pHoard}},
+			{kiMessageGhostTNT,
+			 {"The rock is weak just here. Blast through such places, and you will find other caverns."}},
+			{kiMessageFirstTreasure,
+			 {"So the legend is true! There must be jewels and gold all through these caves."}},
+
+			// ---- Rooms to restore
+			{kiEnterPetRoom,
+			 {"The old pet room! And there are their bath and their feeding bowl, just where I left them."}},
+			{kiEnterPhotoRoom,
+			 {"The family's photo studio. I am told that I took a very fine likeness.",
+			  "Gather a group here, move everybody into place, and take their picture.",
+			  "Why not invite a few people in?"}},
+			{kiEnterPoolRoom,
+			 {"The swimming pool! What parties we had here.",
+			  "It has been shamefully neglected since my day.",
+			  "I have added some quests that will restore it."}},
+			{kiEnterBallRoom,
+			 {"Ah, the ballroom. I was much admired for my waltz.",
+			  "It needs a good deal of fixing up before anybody dances here again.",
+			  "Your new quests will see to that."}},
+			{kiEnterCinema,
+			 {"Our own cinema! I saw a brand-new film here once. It even had sound.",
+			  "The place needs fixing up, I am afraid.",
+			  "Follow your new quests, and we shall have a premiere."}},
+			{kiEnterGym,
+			 {"The gymnasium. I have kept my figure without it, as you see.",
+			  "For everybody else it needs fixing up. You have some new quests."}},
+			{kiEnterPressRoom,
+			 {"Why, that is our old gardener's pressing machine!",
+			  "It makes oils, juices and powders from what grows in the garden.",
+			  "It needs repairing, and for that you will want your neighbours' help."}},
+			{kiMessageWorkshop,
+			 {"So you're the new owner! Pleased to meet you.",
+			  "Veredud's the name, jack of all trades. This is my crafting workshop.",
+			  "Bring me materials and I'll make things: to raise your house's value, or as gifts for your "
+			  "friends.",
+			  "Come and see what I can make!"},
+			 Craftsman},
+			{kiMessageSewingRoom,
+			 {"The sewing room! The finest garments were made here, mine among them. We shall soon have it "
+			  "working."},
+			 Surprised},
+			{kiMessageYarnMachine1,
+			 {"Dear me, the old yarn machine is badly in need of attention."},
+			 Surprised},
+			{kiMessageYarnMachine2,
+			 {"Not yet, I am afraid! Your new quests will get this machine running."},
+			 Surprised},
+			{kiMessageSewingMachine,
+			 {"The sewing machine! Give it yarn and cloth, and it makes the fanciest clothes."},
+			 Surprised},
+		};
+	}
+};
+} // namespace
+
+const std::vector<GhostTip>& GhostTip::All()
+{
+	static const std::vector<GhostTip> aTips = GhostTipTable::Rows();
+	return aTips;
+}
+
+const GhostTip* GhostTip::Find(int iMessage)
+{
+	auto found = std::ranges::find(All(), iMessage, &GhostTip::iMessage);
+	return found == All().end() ? nullptr : &*found;
+}

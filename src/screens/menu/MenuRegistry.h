@@ -1,0 +1,7 @@
+#pragma once
+
+class GameMain;
+class MenuManager;
+
+// Makes every menu of the game and registers it, for the house that is being loaded.
+void RegisterAllMenus(MenuManager& menus, GameMain& game);
