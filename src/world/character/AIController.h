@@ -3,6 +3,7 @@
 #include "engine/utility/Vec2F.h"
 
 class Bed;
+class Room;
 class Sofa;
 
 // What a person does next, on their own or as the player tells them.
@@ -32,6 +33,11 @@ public:
 			onReached();
 	}
 	void GoToToilet(const std::function<void()>& onReached) { onReached(); }
+	void ResetAI() {}
+	void SetInRoom(Room* pRoom) {}
+	bool MovingToRoom(const Room* pRoom) const { return false; }
+	void BeginLineUp(int iSlot) {}
+	void EndLineUp() {}
 	void EndSit() {}
 	void EndRomanticHug() {}
 	bool PlayerSleep(Bed* pBed) { return false; }

@@ -15,6 +15,11 @@ struct CharacterPositionOptions
 	bool bAllowBaby = false;
 };
 
+struct MugshotOptions
+{
+	bool bAvatarMode = true; // beaming, whatever the mood
+};
+
 // A person's body on screen.
 // Not built yet: it has its clothes and knows where it stands, but without a body it is not seen.
 class Character : public Sprite
@@ -75,7 +80,21 @@ public:
 	void Select() {}
 	void Deselect() {}
 	void RestoreAIControl() {}
+	CharacterStats* GetStats() { return &m_Stats; }
 	const CharacterStats* GetStats() const { return &m_Stats; }
+	void Tick(double fSeconds) {}
+	void Progress(double fSeconds) {}
+	void reloadAtlas() {}
+	void SetWearingPartyHat(bool bWear) {}
+	void CreatePramIfNonExistant() {}
+	void LoadMugshot(std::function<void()> onLoaded) { onLoaded(); }
+	Ref<Sprite> GetMugshot(int iWidth, int iHeight, const MugshotOptions& options = {}) { return nullptr; }
+	void SetIsBaby(bool bBaby) { m_Appearance.bBaby = bBaby; }
+	void SetIsToddler(bool bToddler) { m_Appearance.bToddler = bToddler; }
+	void SetIsChild(bool bChild) { m_Appearance.bChild = bChild; }
+	void SetIsOld(bool bOld) { m_Appearance.bOld = bOld; }
+	void SetIsFriend(bool bFriend) { m_Appearance.bFriend = bFriend; }
+	bool m_bHasTask = false;
 
 	const Appearance& GetAppearance() const { return m_Appearance; }
 	void Dress(const Appearance& looks) { m_Appearance = looks; }

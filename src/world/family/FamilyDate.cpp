@@ -3,6 +3,8 @@
 #include <chrono>
 #include <cstdio>
 
+#include "platform/base/Date.h"
+
 namespace {
 constexpr const char* kaWeekdays[] = {"Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"};
 constexpr std::array<std::string_view, 12> kaMonths = {"Jan", "Feb", "Mar", "Apr", "May", "Jun",
@@ -26,6 +28,13 @@ FamilyDate::FamilyDate(int iYear, int iMonth, int iDay) : m_sText("Invalid Date"
 	m_iYear = iYear, m_iMonth = iMonth, m_iDay = iDay;
 	m_sText = std::string(kaWeekdays[weekday->c_encoding()]) + " " + std::string(kaMonths[iMonth]) + " " +
 			  std::to_string(iDay) + " " + std::to_string(iYear);
+}
+
+FamilyDate::FamilyDate(const Date& date) : FamilyDate(date.year(), date.month(), date.date()) {}
+
+std::optional<Date> FamilyDate::ToDate() const
+{
+	return valid() ? std::optional(Date(m_iYear, m_iMonth, m_iDay)) : std::nullopt;
 }
 
 FamilyDate::FamilyDate(const std::string& sText)

@@ -3,20 +3,40 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "engine/sprite/Sprite.h"
+#include "engine/utility/ForEach.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
 #include "platform/base/Value.h"
+#include "world/character/AIController.h"
+#include "world/character/Character.h"
+#include "world/character/CharacterStats.h"
+#include "world/house/room/Room.h"
 
 // The staff and a visitor have fixed ids above this, which the family's never reach.
 static constexpr uint32_t kuiFamilyIDsEnd = 10000;
 
+static Person* AnyOneOf(const Person::People& aPeople)
+{
+	return aPeople[MathsHelper::RandomInt(0, static_cast<int>(aPeople.size()) - 1)];
+}
+
 void FamilyManager::Initialise()
 {
+	ForgetLineUp();
 	for (Person* pPerson : m_aPeople)
 		pPerson->Destroy();
 	m_aPeople.clear();
 	m_aRelationships.clear();
 }
 
-void FamilyManager::PostLoadInit() { std::ranges::sort(m_aPeople, {}, &Person::GetPersonID); }
+void FamilyManager::PostLoadInit()
+{
+	std::ranges::sort(m_aPeople, {}, &Person::GetPersonID);
+	if (auto twin = std::ranges::adjacent_find(m_aPeople, {}, &Person::GetPersonID); twin != m_aPeople.end())
+		Trace("Two family members have the same personID: " + twin[0]->GetFullName() + " and " +
+			  twin[1]->GetFullName());
+	PickRoomWhiner();
+}
 
 void FamilyManager::Exit()
 {
@@ -42,11 +62,21 @@ Person* FamilyManager::GetFamilyMember(uint32_t uiID) const
 	return i != m_aPeople.end() ? i->get() : nullptr;
 }
 
+void FamilyManager::DeletePerson(Person* pPerson) { std::erase(m_aPeople, pPerson); }
+
+// Never the staff.
+template <class Test> Person::People FamilyManager::PeopleWho(Test test) const
+{
+	Person::People aPeople;
+	for (Person* pPerson : m_aPeople)
+		if (!pPerson->GetIsNPC() && test(*pPerson))
+			aPeople.push_back(pPerson);
+	return aPeople;
+}
+
 Person::People FamilyManager::GetAllPeople() const
 {
-	Person::People aPeople(m_aPeople.begin(), m_aPeople.end());
-	std::erase_if(aPeople, std::mem_fn(&Person::GetIsNPC));
-	return aPeople;
+	return PeopleWho([](const Person&) { return true; });
 }
 
 int FamilyManager::GetTotalNumPeople() const
@@ -54,11 +84,98 @@ int FamilyManager::GetTotalNumPeople() const
 	return static_cast<int>(std::ranges::count(m_aPeople, false, &Person::GetIsNPC));
 }
 
+static bool IsYoung(const Person& person) { return person.GetIsChild() || person.GetIsToddler(); }
+// Somebody who goes about the house on their own.
+static bool IsCompany(const Person& person) { return !person.GetIsHouseOwner() && !person.GetIsBaby(); }
+
+Person::People FamilyManager::GetAllPeopleOfAge(const AgeGroups& groups) const
+{
+	return PeopleWho([&](const Person& p) {
+		return (groups.bBabies || !p.GetIsBaby()) && (groups.bOld || !p.GetIsOld()) &&
+			   (groups.bChildren || !IsYoung(p)) && !(groups.bExcludeIll && p.GetIsIll());
+	});
+}
+
+Person::People FamilyManager::GetPartyPeople(bool bNoChildren) const
+{
+	return PeopleWho([&](const Person& p) {
+		return IsCompany(p) && !p.GetIsIll() && !p.GetCharacter()->m_bHasTask &&
+			   p.GetCharacter()->GetIsStaticCharacer() && !(bNoChildren && IsYoung(p));
+	});
+}
+
+Person* FamilyManager::GetRandomFamilyMember(const Person* pExclude, int iGender) const
+{
+	constexpr int kiDraws = 51;
+	const Person::People aPeople = GetAllPeople();
+	if (std::ssize(aPeople) < (pExclude ? 3 : 2))
+		return nullptr;
+	auto Fits = [&](const Person* p) {
+		return IsCompany(*p) && p != pExclude && (iGender == -1 || p->GetGender() == iGender);
+	};
+	for (int i = 0; i < kiDraws; ++i)
+		if (Person* pDrawn = AnyOneOf(aPeople); Fits(pDrawn) && !pDrawn->GetIsIll())
+			return pDrawn;
+	const auto first = std::ranges::find_if(aPeople, Fits);
+	return first != aPeople.end() ? *first : nullptr;
+}
+
+bool FamilyManager::ContainsPeopleOfGender(int iGender, const GenderSearch& search) const
+{
+	return std::ranges::any_of(GetAllPeople(), [&](const Person* p) {
+		return p->GetGender() == iGender && !(search.bExcludeOwner && p->GetIsHouseOwner()) &&
+			   (search.bCountBabies || !p->GetIsBaby());
+	});
+}
+
+bool FamilyManager::PersonGoingToRoom(Room* pRoom) const
+{
+	return std::ranges::any_of(m_aPeople, [&](const Person* p) {
+		return p->GetCharacter() && p->GetCharacter()->GetAIController()->MovingToRoom(pRoom);
+	});
+}
+
+bool FamilyManager::PersonHasPriorityNeed(int iNeed) const
+{
+	return std::ranges::any_of(m_aPeople, [&](const Person* p) {
+		return !p->GetIsHouseOwner() && p->GetCharacter() &&
+			   p->GetCharacter()->GetStats()->HasPriorityNeed(iNeed);
+	});
+}
+
+Person* FamilyManager::GetIllPerson() const
+{
+	auto i = std::ranges::find(m_aPeople, true, &Person::GetIsIll);
+	return i != m_aPeople.end() ? i->get() : nullptr;
+}
+
 Person::People FamilyManager::GetPotentialIllPeople() const
 {
-	Person::People aPeople = GetAllPeople();
-	std::erase_if(aPeople, [](Person* p) { return p->GetIsHouseOwner() || p->GetIsBaby() || !p->HasBed(); });
-	return aPeople;
+	return PeopleWho([](const Person& p) { return IsCompany(p) && p.HasBed(); });
+}
+
+bool FamilyManager::IsRoomBelowWhineThreshold(const Room* pRoom)
+{
+	constexpr int kaThresholds[] = {1300, 1500, 1750}; // of a basic, a comfort and a luxury room
+	if (!pRoom)
+		return false;
+	if (pRoom->m_iUpgradeLevel >= 0 && pRoom->m_iUpgradeLevel < std::ssize(kaThresholds))
+		return pRoom->GetRentalValue(true) <= kaThresholds[pRoom->m_iUpgradeLevel];
+	Trace("WARNING: Wrong room upgrade level found at IsRoomBelowWhineThreshold in FamilyManager");
+	return false;
+}
+
+void FamilyManager::PickRoomWhiner()
+{
+	constexpr size_t kiSmallestHousehold = 4;
+	if (m_aPeople.size() < kiSmallestHousehold || QMR::m_bVisitingMode)
+		return;
+	const Person::People aCandidates = PeopleWho([](const Person& p) {
+		return p.GetRoom() && p.GetRoom()->IsBuilt() && IsRoomBelowWhineThreshold(p.GetRoom()) &&
+			   !p.GetIsBaby();
+	});
+	if (!aCandidates.empty())
+		AnyOneOf(aCandidates)->SetWantsRoomImprovement(true);
 }
 
 bool FamilyManager::CanAddNewMember() const
@@ -119,7 +236,73 @@ bool FamilyManager::IsStaticCharacter(uint32_t uiID) const
 	return GameConfig::LOAD_ALL_CLOTHES || std::ranges::count(m_aStaticCharacters, uiID) > 0;
 }
 
+// Somebody's turn may send staff away, or bring them.
+template <class Action> void FamilyManager::ForEachCharacter(Action action)
+{
+	ForEach(m_aPeople, [&](Person& person) {
+		if (Ref<Character> body = person.GetCharacter())
+			action(*body);
+	});
+}
+
+void FamilyManager::Tick(double fSeconds)
+{
+	ForEachCharacter([&](Character& body) { body.Tick(fSeconds); });
+	m_bHouseStructureModified = false;
+}
+
+void FamilyManager::Progress(double fSeconds)
+{
+	ForEachCharacter([&](Character& body) { body.Progress(fSeconds); });
+}
+
+void FamilyManager::EnableFamilyStats()
+{
+	ForEachCharacter([](Character& body) { body.GetStats()->EnableForBuiltRooms(); });
+}
+
+void FamilyManager::ResetAllAI()
+{
+	ForEachCharacter([](Character& body) { body.GetAIController()->ResetAI(); });
+}
+
+void FamilyManager::CreatePrams()
+{
+	ForEachCharacter([](Character& body) {
+		if (body.GetIsBaby())
+			body.CreatePramIfNonExistant();
+	});
+}
+
+void FamilyManager::ReloadCharacterAtlas()
+{
+	ForEachCharacter([](Character& body) { body.reloadAtlas(); });
+}
+
+void FamilyManager::TurnOnPartyHats(bool bOn)
+{
+	ForEachCharacter([&](Character& body) {
+		if (!body.GetIsBaby())
+			body.SetWearingPartyHat(bOn);
+	});
+}
+
+void FamilyManager::MakeAllPeopleVisible(bool bVisible)
+{
+	ForEachCharacter([&](Character& body) { body.SetVisible(bVisible); });
+}
+
 Ref<Sprite> FamilyManager::GetFamilyMemberMugshot(uint32_t uiID, int iWidth, int iHeight, bool bHappy) const
 {
-	return nullptr;
+	const Person* pPerson = GetFamilyMember(uiID);
+	return pPerson ? pPerson->GetCharacter()->GetMugshot(iWidth, iHeight, {.bAvatarMode = bHappy}) : nullptr;
+}
+
+void FamilyManager::LoadMugshot(const std::function<void()>& onReady, uint32_t uiID)
+{
+	const Person* pPerson = GetFamilyMember(uiID);
+	Character* pBody = pPerson ? pPerson->GetCharacter() : nullptr;
+	if (!pBody || pBody->GetIsStaticCharacer() || pBody->GetIsActive())
+		return onReady();
+	pBody->LoadMugshot(onReady);
 }

@@ -1,13 +1,25 @@
 #pragma once
 
+#include "world/family/FamilyLineUp.h"
 #include "world/family/Person.h"
 #include "world/family/Relationship.h"
 
 class Sprite;
 
+struct AgeGroups
+{
+	bool bBabies = true, bOld = true;
+	bool bChildren = true; // toddlers too
+	bool bExcludeIll = true;
+};
+
+struct GenderSearch
+{
+	bool bExcludeOwner = true, bCountBabies = false;
+};
+
 // Everybody who lives or works in the house, and how they are related.
-// Not built yet: people have no needs, portraits, prams or line-up; they are known, housed and saved.
-class FamilyManager : public Single<FamilyManager>
+class FamilyManager : public Single<FamilyManager>, public FamilyLineUp
 {
 public:
 	// Before a house is loaded, when it has been, and when its play begins and ends.
@@ -15,25 +27,40 @@ public:
 	void PostLoadInit();
 	void Enter() { m_bHouseStructureModified = false; }
 	void Exit();
-	void Tick(double fSeconds) { m_bHouseStructureModified = false; }
-	void Progress(double fSeconds) {}
+	void Tick(double fSeconds);
+	// Catches the needs up after an absence.
+	void Progress(double fSeconds);
 
 	// ---- People
 
 	// With the next free id, or with one that is given.
 	Person* CreateNewFamilyMember(int iGender, int iSkinColour);
 	Person* AddPersonToFamily(uint32_t uiID, int iGender, int iSkinColour);
+	// Only off the list: for somebody who has no relatives.
+	void DeletePerson(Person* pPerson);
 	// None for an id that nobody has.
 	Person* GetFamilyMember(uint32_t uiID) const;
 	Person* GetPersonByID(int iID) const { return GetFamilyMember(static_cast<uint32_t>(iID)); }
 	// Without the staff.
 	Person::People GetAllPeople() const;
 	int GetTotalNumPeople() const;
+	Person::People GetAllPeopleOfAge(const AgeGroups& groups = {}) const;
+	// Those who are well, dressed and free to come; never the owner.
+	Person::People GetPartyPeople(bool bNoChildren = false) const;
+	// Neither the owner nor a baby, and somebody ill only when there is nobody else. Gender -1 is either.
+	Person* GetRandomFamilyMember(const Person* pExclude = nullptr, int iGender = -1) const;
+	bool ContainsPeopleOfGender(int iGender, const GenderSearch& search = {}) const;
+	bool PersonGoingToRoom(Room* pRoom) const;
+	// Anybody but the owner.
+	bool PersonHasPriorityNeed(int iNeed) const;
+	Person* GetIllPerson() const;
 	// Relatives and friends who have a bed to be ill in.
 	Person::People GetPotentialIllPeople() const;
 	// One member is free for every level; further ones cost jewels.
 	bool CanAddNewMember() const;
 	int CalculateExtraCostToAddNewMember() const;
+	// Its owner may wish for a better one.
+	static bool IsRoomBelowWhineThreshold(const Room* pRoom);
 	Value GetAllPeopleAsServerList() const;
 
 	// ---- Relationships
@@ -53,17 +80,23 @@ public:
 	// Rooms or doors have changed: ways through the house must be planned anew.
 	void SetHouseStructureModified() { m_bHouseStructureModified = true; }
 	bool GetHouseStructureModified() const { return m_bHouseStructureModified; }
-	void EnableFamilyStats() {}
-	void ResetAllAI() {}
-	void CreatePrams() {}
-	void ReloadCharacterAtlas() {}
-	bool IsInLineUpMode() const { return false; }
-	void EndLineUp() {}
+	// Switches on the needs for which the house has a room.
+	void EnableFamilyStats();
+	void ResetAllAI();
+	void CreatePrams();
+	void ReloadCharacterAtlas();
+	void TurnOnPartyHats(bool bOn);
+	void MakeAllPeopleVisible(bool bVisible);
 	// None for somebody who has no portrait.
 	Ref<Sprite> GetFamilyMemberMugshot(uint32_t uiID, int iWidth, int iHeight, bool bHappy = true) const;
-	void LoadMugshot(const std::function<void()>& onReady, uint32_t uiID) { onReady(); }
+	// Calls back when the portrait can be had, which may be at once.
+	void LoadMugshot(const std::function<void()>& onReady, uint32_t uiID);
 
 private:
+	template <class Test> Person::People PeopleWho(Test test) const;
+	template <class Action> void ForEachCharacter(Action action);
+	void PickRoomWhiner();
+
 	std::vector<Ref<Person>> m_aPeople;
 	std::vector<Ref<Relationship>> m_aRelationships;
 	std::vector<uint32_t> m_aStaticCharacters;

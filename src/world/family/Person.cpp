@@ -1,14 +1,16 @@
 #include "world/family/Person.h"
 
+#include "game/play/GameMain.h"
 #include "platform/base/Date.h"
 #include "platform/base/Value.h"
+#include "world/character/AIController.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/room/Room.h"
 
 // Whoever was born longer ago than this is taken to be dead.
 static constexpr int kiLongestLife = 120;
-static constexpr int kiPrimeOfLife = 50, kiGeneration = 30;
+static constexpr int kiPrimeOfLife = 50, kiChildhood = 14, kiGeneration = 30;
 
 Person::Person(uint32_t uiID, int iGender, int iSkinColour)
 	: m_uiPersonID(uiID),
@@ -42,6 +44,37 @@ bool Person::GetIsChild() const { return m_Character && m_Character->GetAppearan
 bool Person::GetIsOld() const { return m_Character && m_Character->GetAppearance().bOld; }
 bool Person::GetIsFriend() const { return m_Character && m_Character->GetAppearance().bFriend; }
 bool Person::GetIsNPC() const { return m_Character && m_Character->GetIsNPC(); }
+bool Person::GetIsIll() const { return m_Character && m_Character->GetIsIll(); }
+
+void Person::SetIsBaby(bool bBaby)
+{
+	if (m_Character)
+		m_Character->SetIsBaby(bBaby);
+}
+
+void Person::SetIsToddler(bool bToddler)
+{
+	if (m_Character)
+		m_Character->SetIsToddler(bToddler);
+}
+
+void Person::SetIsChild(bool bChild)
+{
+	if (m_Character)
+		m_Character->SetIsChild(bChild);
+}
+
+void Person::SetIsOld(bool bOld)
+{
+	if (m_Character)
+		m_Character->SetIsOld(bOld);
+}
+
+void Person::SetIsFriend(bool bFriend)
+{
+	if (m_Character)
+		m_Character->SetIsFriend(bFriend);
+}
 
 void Person::Select()
 {
@@ -65,38 +98,108 @@ void Person::SetLocation(Room* pRoom) { m_Location = pRoom; }
 
 bool Person::HasBed() const { return m_Room && m_Room->GetBed(); }
 
-void Person::SetDateOfBirth(std::optional<FamilyDate> date)
+void Person::SetInRoom(Room* pRoom)
 {
-	m_bDead |= date && date->valid() && Date().year() - date->year() > kiLongestLife;
-	m_DateOfBirth = std::move(date);
-	DetermineEra();
+	if (m_Character)
+		m_Character->GetAIController()->SetInRoom(pRoom);
 }
 
-void Person::SetDateOfDeath(std::optional<FamilyDate> date)
+bool Person::DoesWantRoomImprovement()
+{
+	return m_bWantsRoomImprovement =
+			   m_bWantsRoomImprovement && FamilyManager::IsRoomBelowWhineThreshold(m_Room);
+}
+
+// ---- Dates
+
+static bool IsKnown(const std::optional<FamilyDate>& date) { return date && date->valid(); }
+
+void Person::SetDateOfBirth(std::optional<FamilyDate> date, const LifeDateOptions& options)
+{
+	m_DateOfBirth = std::move(date);
+	m_bDead |= GetAge() > kiLongestLife;
+	if (options.bNewEra)
+		DetermineEra();
+}
+
+void Person::SetDateOfDeath(std::optional<FamilyDate> date, const LifeDateOptions& options)
 {
 	m_bDead |= date.has_value();
 	m_DateOfDeath = std::move(date);
-	DetermineEra();
+	if (options.bNewEra)
+		DetermineEra();
+}
+
+int Person::GetAge() const { return IsKnown(m_DateOfBirth) ? Date().year() - m_DateOfBirth->year() : 0; }
+
+Date Person::GetAssumedBirth() const
+{
+	if (IsKnown(m_DateOfBirth))
+		return *m_DateOfBirth->ToDate();
+	return Date(m_iEraYear - (GetIsChild() || GetIsToddler() ? kiChildhood : kiPrimeOfLife), 0, 1);
+}
+
+Date Person::GetAssumedEnd() const { return IsKnown(m_DateOfDeath) ? *m_DateOfDeath->ToDate() : Date(); }
+
+double Person::GetAssumedAgeDays() const
+{
+	return (GetAssumedEnd().time() - GetAssumedBirth().time()) / Date::kfDay;
+}
+
+double Person::GetAssumedHouseEntryDaysAgo() const
+{
+	return (Date().time() - GetAssumedBirth().time()) / Date::kfDay;
+}
+
+// ---- The era
+
+void Person::SetEraYear(int iYear)
+{
+	m_iEraYear = iYear;
+	SetEra(GameMain::GetEraFromYear(iYear));
+}
+
+// A generation before one's child, after one's parent, and level with anybody else.
+int Person::EraYearBy(const Relationship& relationship) const
+{
+	const int iYear = relationship.GetOtherPerson(this)->m_iEraYear;
+	if (relationship.GetRelationshipType() != Relationship::kiRelationshipParentChild)
+		return iYear;
+	return iYear + (relationship.GetPerson1() == this ? -kiGeneration : kiGeneration);
 }
 
 void Person::DetermineEra()
 {
-	const bool bBorn = m_DateOfBirth && m_DateOfBirth->valid(),
-			   bDied = m_DateOfDeath && m_DateOfDeath->valid();
-	const int iLastYear = bDied ? m_DateOfDeath->year() : Date().year();
-	m_iEraYear = bBorn ? std::min(m_DateOfBirth->year() + kiPrimeOfLife, iLastYear) : iLastYear;
-	if (bBorn || bDied)
-		return;
+	const int iLastYear = GetAssumedEnd().year();
+	if (IsKnown(m_DateOfBirth))
+		return SetEraYear(std::min(m_DateOfBirth->year() + kiPrimeOfLife, iLastYear));
 	int64_t iSum = 0, iCount = 0;
 	for (const Relationship* pRelationship : m_aRelationships)
-		if (const int iYear = pRelationship->GetOtherPerson(this)->m_iEraYear) {
-			iSum += iYear, ++iCount;
-			if (pRelationship->GetRelationshipType() == Relationship::kiRelationshipParentChild)
-				iSum += pRelationship->GetPerson1() == this ? -kiGeneration : kiGeneration;
-		}
-	if (iCount > 0)
-		m_iEraYear = static_cast<int>(iSum / iCount);
+		if (pRelationship->GetOtherPerson(this)->m_iEra != GameMain::kiEraNone)
+			iSum += EraYearBy(*pRelationship), ++iCount;
+	SetEraYear(IsKnown(m_DateOfDeath) || iCount == 0 ? iLastYear : static_cast<int>(iSum / iCount));
 }
+
+void Person::DetermineEraFromCreationSponsor(const Person* pSponsor, int iExtendedType)
+{
+	const int iKind = Relationship::ForGender(iExtendedType, kiGenderMale);
+	SetEraYear(pSponsor->m_iEraYear + (iKind == Relationship::kiExtendedRelationTypeFather ? -kiGeneration
+									   : iKind == Relationship::kiExtendedRelationTypeSon  ? kiGeneration
+																						   : 0));
+}
+
+void Person::DetermineEraFromRelative_GEDCOM(const Person* pRelative)
+{
+	const Relationship* pRelationship = GetRelationshipWith(pRelative);
+	if (!pRelationship)
+		return Trace("Person.DetermineEraFromRelative_GEDCOM() : Error  - relative is not directly related!");
+	SetEraYear(EraYearBy(*pRelationship));
+	if (m_Room)
+		m_Room->InitDecor(m_iEraYear, 0, 0, true);
+	m_bEraConfirmed_GEDCOM = true;
+}
+
+// ---- Relatives
 
 void Person::AddRelationship(Relationship* pRelationship) { m_aRelationships.push_back(pRelationship); }
 
@@ -136,6 +239,35 @@ Person::People Person::GetSiblings() const
 Person::People Person::GetPartners() const
 {
 	return Relatives(Relationship::kiRelationshipPartner, Side::Either);
+}
+
+Person::People Person::GetFathers() const { return GetRelations(Relationship::kiExtendedRelationTypeFather); }
+Person::People Person::GetMothers() const { return GetRelations(Relationship::kiExtendedRelationTypeMother); }
+
+bool Person::IsPartner(const Person* pOther) const { return std::ranges::count(GetPartners(), pOther) > 0; }
+
+Person::People Person::GetRelations(int iExtendedType) const
+{
+	constexpr People (Person::*kaOfEitherGender[])()
+		const = {&Person::GetParents, &Person::GetChildren, &Person::GetSiblings, &Person::GetPartners};
+	if (iExtendedType < 0 || iExtendedType > Relationship::kiExtendedRelationTypePartnerFemale) {
+		Trace("Person.HasRelationCalled() : Unhandled case in switch.");
+		return {};
+	}
+	People aPeople = (this->*kaOfEitherGender[iExtendedType / 2])();
+	std::erase_if(aPeople, [&](Person* p) {
+		return p->m_iGender != Relationship::GetGenderOfRelationship(iExtendedType);
+	});
+	return aPeople;
+}
+
+Person* Person::GetRelationCalled(int iExtendedType, const std::string& sForename,
+								  const std::string& sSurname) const
+{
+	for (Person* pRelative : GetRelations(iExtendedType))
+		if (pRelative->m_Forename == sForename && pRelative->m_Surname == sSurname)
+			return pRelative;
+	return nullptr;
 }
 
 Value Person::GetAsServerDataObject() const

@@ -4,8 +4,14 @@
 #include "world/family/FamilyDate.h"
 
 class Character;
+class Date;
 class Relationship;
 class Room;
+
+struct LifeDateOptions
+{
+	bool bNewEra = true; // the era is worked out again
+};
 
 // One member of the household: the player's own person, a relative, a friend or one of the staff. All but the
 // staff have a room of their own.
@@ -50,6 +56,12 @@ public:
 	bool GetIsOld() const;
 	bool GetIsFriend() const;
 	bool GetIsNPC() const;
+	bool GetIsIll() const;
+	void SetIsBaby(bool bBaby);
+	void SetIsToddler(bool bToddler);
+	void SetIsChild(bool bChild);
+	void SetIsOld(bool bOld);
+	void SetIsFriend(bool bFriend);
 
 	// ---- Rooms
 
@@ -59,32 +71,68 @@ public:
 	// Where the person is now.
 	void SetLocation(Room* pRoom);
 	Room* GetLocation() const { return m_Location; }
+	// Where the person means to be.
+	void SetInRoom(Room* pRoom);
 	bool HasBed() const;
+	// The wish ends by itself once the room is good enough.
+	void SetWantsRoomImprovement(bool bWants) { m_bWantsRoomImprovement = bWants; }
+	bool DoesWantRoomImprovement();
 
 	// ---- Dates
 
 	const std::optional<FamilyDate>& GetDateOfBirth() const { return m_DateOfBirth; }
 	const std::optional<FamilyDate>& GetDateOfDeath() const { return m_DateOfDeath; }
-	void SetDateOfBirth(std::optional<FamilyDate> date);
-	void SetDateOfDeath(std::optional<FamilyDate> date);
+	void SetDateOfBirth(std::optional<FamilyDate> date, const LifeDateOptions& options = {});
+	void SetDateOfDeath(std::optional<FamilyDate> date, const LifeDateOptions& options = {});
 	bool IsDead() const { return m_bDead; }
+	void SetNotDead() { m_bDead = false; }
+	// This year's number less that of the year of birth; 0 without one.
+	int GetAge() const;
+	// A life without dates is taken to have begun before its era year, and to last until now.
+	Date GetAssumedBirth() const;
+	Date GetAssumedEnd() const;
+	double GetAssumedAgeDays() const;
+	double GetAssumedHouseEntryDaysAgo() const;
 	// When the last birthday party began, in the service's seconds; 0 for never.
 	double GetBirthdayTimestamp() const { return m_BirthdayTS; }
 	void SetBirthdayTimestamp(double fSeconds) { m_BirthdayTS = fSeconds; }
+
+	// ---- The era, by which the person is dressed and their room decorated
+
+	// One of GameMain's.
+	int GetEra() const { return m_iEra; }
+	void SetEra(int iEra) { m_iEra = iEra; }
 	// The year that stands for the time in which the person lived.
 	int GetEraYear() const { return m_iEraYear; }
-	void SetEraYear(int iYear) { m_iEraYear = iYear; }
+	void SetEraYear(int iYear);
 	// From the dates, as whenever one is set; without any from the relatives.
 	void DetermineEra();
+	// For somebody new, who is to be that relative of the sponsor.
+	void DetermineEraFromCreationSponsor(const Person* pSponsor, int iExtendedType);
+	// While a family tree is imported, eras spread from those who have dates. The room is decorated anew.
+	void DetermineEraFromRelative_GEDCOM(const Person* pRelative);
+	void SetEraConfirmed_GEDCOM(bool bConfirmed) { m_bEraConfirmed_GEDCOM = bConfirmed; }
+	bool GetEraConfirmed_GEDCOM() const { return m_bEraConfirmed_GEDCOM; }
 
 	// ---- Relatives, in the order in which they came
 
 	void AddRelationship(Relationship* pRelationship);
 	Relationship* GetRelationshipWith(const Person* pOther) const;
+	bool IsDirectlyRelatedTo(const Person* pOther) const { return GetRelationshipWith(pOther) != nullptr; }
+	bool IsPartner(const Person* pOther) const;
+	// Those who are this person's sons, say: by one of Relationship's extended types.
+	People GetRelations(int iExtendedType) const;
+	Person* GetRelationCalled(int iExtendedType, const std::string& sForename,
+							  const std::string& sSurname) const;
 	People GetParents() const;
+	People GetFathers() const;
+	People GetMothers() const;
 	People GetChildren() const;
 	People GetSiblings() const;
 	People GetPartners() const;
+	int GetNumFathers() const { return static_cast<int>(GetFathers().size()); }
+	int GetNumMothers() const { return static_cast<int>(GetMothers().size()); }
+	int GetNumChildren() const { return static_cast<int>(GetChildren().size()); }
 	int GetNumSiblings() const { return static_cast<int>(GetSiblings().size()); }
 	int GetNumPartners() const { return static_cast<int>(GetPartners().size()); }
 
@@ -100,6 +148,7 @@ private:
 		Either,
 	};
 	People Relatives(int iType, Side eSide) const;
+	int EraYearBy(const Relationship& relationship) const;
 
 	uint32_t m_uiPersonID;
 	int m_iGender;
@@ -109,6 +158,7 @@ private:
 	std::vector<Ref<Relationship>> m_aRelationships;
 	std::optional<FamilyDate> m_DateOfBirth, m_DateOfDeath;
 	double m_BirthdayTS = 0;
-	int m_iEraYear = 0;
-	bool m_bDead = false, m_bIsHouseOwner = false;
+	int m_iEra = -1, m_iEraYear = 0; // none yet
+	bool m_bDead = false, m_bIsHouseOwner = false, m_bWantsRoomImprovement = false,
+		 m_bEraConfirmed_GEDCOM = false;
 };

@@ -8,6 +8,14 @@ Relationship::Relationship(uint32_t uiID, Person* pPerson1, Person* pPerson2, in
 	: m_Person1(pPerson1), m_Person2(pPerson2), m_iRelationshipType(iType), m_uiRelationshipID(uiID)
 {}
 
+int Relationship::GetGenderOfRelationship(int iExtendedType)
+{
+	if (iExtendedType >= kiExtendedRelationTypeFather && iExtendedType <= kiExtendedRelationTypeFriendFemale)
+		return iExtendedType % 2;
+	Trace("Relationship.GetGenderOfRelationship() : Unhandled exception in switch.");
+	return Person::kiGenderMale;
+}
+
 Person* Relationship::GetOtherPerson(const Person* pPerson) const
 {
 	if (pPerson == m_Person1 || pPerson == m_Person2)
@@ -21,8 +29,12 @@ int Relationship::WallOf(const Person* pPerson) const
 	const Room* pRoom = pPerson->GetRoom();
 	if (m_iRelationshipType == kiRelationshipParentChild)
 		return pPerson == m_Person1 ? Room::kiWallFront : Room::kiWallRear;
-	return m_iRelationshipType == kiRelationshipPartner ? pRoom->GetProbableWallsForPartners()
-														: pRoom->GetProbableWallsForSiblings();
+	const bool bPartners = m_iRelationshipType == kiRelationshipPartner;
+	if ((bPartners ? pRoom->GetPossibleWallsForPartners() : pRoom->GetPossibleWallsForSiblings()) ==
+		Room::kiWallLeftOrRight)
+		Trace(std::string("Relationship.GetAsServerDataObject() : Should only be 1 possible ") +
+			  (bPartners ? "partner" : "sibling") + " wall!");
+	return bPartners ? pRoom->GetProbableWallsForPartners() : pRoom->GetProbableWallsForSiblings();
 }
 
 Value Relationship::GetAsServerDataObject() const

@@ -29,6 +29,9 @@ public:
 		kiExtendedRelationTypeFriendMale = 8,
 		kiExtendedRelationTypeFriendFemale = 9,
 	};
+	// The types come in pairs: the man's, then the woman's.
+	static int GetGenderOfRelationship(int iExtendedType);
+	static int ForGender(int iExtendedType, int iGender) { return iExtendedType / 2 * 2 + iGender; }
 
 	Relationship(uint32_t uiID, Person* pPerson1, Person* pPerson2, int iType);
 
