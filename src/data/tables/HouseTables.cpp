@@ -92,7 +92,7 @@ void HouseTables::LoadRoomUpgradeStats(const Xml& table, const Value& dailyRewar
 			.room = Xml::Text(row, "Room"),
 			.comingSoon = Xml::Number(row, "ComingSoon") == 1,
 			.editorIndex = Xml::Int(row, "EditorIndex"),
-			.index = int32_t(m_RoomUpgradeStats.size()),
+			.index = row.child("Index") ? Xml::Int(row, "Index") : int32_t(m_RoomUpgradeStats.size()),
 		});
 	}
 	m_RoomUpgradeStats.push_back({

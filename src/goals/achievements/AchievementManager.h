@@ -8,7 +8,7 @@ class AchievementManager : public Single<AchievementManager>
 {
 public:
 	static constexpr uint32_t ACTION_CLEANED_DIRT = 4, ACTION_STAT_CHANGED = 65536, ACTION_LEVEL_UP = 262144,
-							  ACTION_LOGGED_IN = 1024;
+							  ACTION_LOGGED_IN = 1024, ACTION_PURCHASE_SECOND_HOME = 1441792;
 
 	void InitFromServerData(const Value& achievements) {}
 	void PostLoadInit() {}

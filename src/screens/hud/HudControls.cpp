@@ -301,9 +301,9 @@ void HudControls::ShopClickCallback()
 		return;
 	HideButtons();
 	if (CrystalCaves::Instance()->PlayerInCaves())
-		CaveRoomShop::Instance()->Show("Cave", true);
+		CaveRoomShop::Instance()->Show("Cave");
 	else
-		FunctionalRoomShop::Instance()->Show("", true);
+		FunctionalRoomShop::Instance()->Show();
 }
 
 void HudControls::OpenQuestMenu()

@@ -1,14 +1,19 @@
 #pragma once
 
-#include "screens/hud/HudManager.h"
+class ShopWindow;
 
-// The shop of the crystal caves: TNT and mining machines.
-// Not built yet: it closes as soon as it is opened, which brings its button back.
+// The shop of the crystal caves: mining machines and TNT.
 class CaveRoomShop : public Single<CaveRoomShop>
 {
 public:
-	void Show(const std::string& sTab = "", bool bBounceIn = false)
-	{
-		HudManager::Instance()->HideAllButShopButtons();
-	}
+	CaveRoomShop();
+	~CaveRoomShop() override;
+
+	// On "Cave", the machines, or on "TNT". While a dialog is active nothing happens.
+	void Show(const std::string& sTab = "Cave");
+	void Hide();
+	bool IsActive() const;
+
+private:
+	Weak<ShopWindow> m_pWindow; // this shop outlasts the house; its window goes with the HUD
 };

@@ -5,6 +5,7 @@
 class FurnitureShop : public Single<FurnitureShop>
 {
 public:
+	void Enter(int iCategory) {}
 	bool IsActive() const { return false; }
 	bool IsFurnitureInventoryActive() const { return false; }
 	void CloseFurnitureInventory() {}

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "screens/shop/ShopPrice.h"
+#include "screens/shop/Purchase.h"
 
 class HudAssetBrowserTile;
+class ShopWindow;
 
 // One thing on sale. Its tile shows what is given here from top to bottom; the picture takes the room that is
 // left.
@@ -14,14 +15,18 @@ struct ShopRow
 	int iXP = 0;					  // a star at the picture's upper right
 	std::string sTimeActive{};
 	std::string sDescription{};
-	std::string sStatus{}; // "Owned", where a price would be
-	std::vector<ShopPrice> aPrices{};
+	std::string sStatus{};			  // "Owned", where a price would be
+	std::vector<ShopPrice> aPrices{}; // none: that of the purchase
 	std::string sFootnote{};
 
 	int iUnlockLevel = 0; // counted from 0
 	int iUnlockID = -1;	  // with one it can be unlocked early
 	std::string sLock{};  // locked with these words, whatever the level
-	std::function<void()> onTap{};
+
+	// A tap asks this first, and the ghost says what it answers. With nothing to say the purchase begins.
+	std::function<std::string()> refusal{};
+	std::optional<Purchase> purchase{};
+	std::function<void(ShopWindow&)> onTap{};			  // in place of that
 	std::function<void(HudAssetBrowserTile&)> decorate{}; // for what else the tile shows
 };
 

@@ -37,6 +37,8 @@ double ShopTile::AddFoot(const ShopRow& row)
 	stack(row.sFootnote, 16, 26);
 	for (auto price = row.aPrices.rbegin(); price != row.aPrices.rend(); ++price)
 		AddPriceLine(*price, y -= 34);
+	if (row.aPrices.empty() && row.purchase)
+		AddPriceLine(row.purchase->price, y -= 34);
 	stack(row.sStatus, 22, 34);
 	stack(row.sDescription, 17, tileWidth < 250 ? 72 : 50);
 	stack(row.sTimeActive.empty() ? "" : "Time Active: " + row.sTimeActive, 16, 28);

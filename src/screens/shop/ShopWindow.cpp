@@ -2,6 +2,7 @@
 
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopTile.h"
 
@@ -121,7 +122,13 @@ Ref<HudAssetBrowserTile> ShopWindow::MakeTile(int iRow)
 
 void ShopWindow::RowTapped(int iRow)
 {
-	std::function<void()> onTap = m_aRows[iRow].onTap; // which may ask for the rows again
-	if (onTap && !HudManager::Instance()->IsShowingDialogue(true))
-		onTap();
+	if (HudManager::Instance()->IsShowingDialogue(true))
+		return;
+	const ShopRow row = m_aRows[iRow]; // the tap may ask for the rows again
+	if (std::string sRefusal = row.refusal ? row.refusal() : ""; !sRefusal.empty())
+		Ghost::Instance()->ShowText(sRefusal);
+	else if (row.onTap)
+		row.onTap(*this);
+	else if (row.purchase)
+		Buy(*row.purchase);
 }

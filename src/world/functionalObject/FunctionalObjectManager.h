@@ -9,6 +9,12 @@
 class FunctionalObjectManager : public Single<FunctionalObjectManager>
 {
 public:
+	static constexpr int kiFunctionalObjectXPCollector = 16, kiFunctionalObjectRentCollector = 17;
+	FunctionalObject* GetFunctionalObject(int iType) const { return nullptr; }
+	// What is hired is written down; nobody comes.
+	void AddGardenService(int iService);
+	void AddSitterService(int iService);
+
 	// When play begins. It also opens the rooms of that level to the builders.
 	void SetupFunctionalObjects(int iDisplayLevel);
 	void SetupAnimation() {}

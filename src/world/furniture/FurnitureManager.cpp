@@ -126,3 +126,24 @@ void FurnitureManager::CreateFurnitureItem(int iIndex, const std::string& sCateg
 	pPiece->SetTimeStamp(0);
 	pPiece->Store();
 }
+
+std::vector<std::string> FurnitureManager::GetFurnitureCategoryListForShop()
+{
+	return {"Wallpaper", "Flooring",   "Beds",		"Sofas",		 "Armchairs",
+			"Chairs",	 "Bookcases",  "Clocks",	"Coffee_Tables", "Display_Cabinets",
+			"Dressers",	 "Fireplaces", "Paintings", "Side_Tables",	 "Toys",
+			"Wardrobes", "Windows",	   "Baby"};
+}
+
+int FurnitureManager::GetObjectTypeFromCategory(const std::string& sCategory)
+{
+	for (const char* sName :
+		 {"Bookcases", "Wardrobes", "Fireplaces", "Dressers", "Side_Tables", "Display_Cabinets", "Doors"})
+		if (sCategory == sName)
+			return FurnitureObject::kiObjectWallFloor;
+	for (const char* sName : {"Clocks", "Paintings", "Windows", "Mirrors", "CraftingItems", "Gifts", "Packs",
+							  "Challenge", "Rewards"})
+		if (sCategory == sName)
+			return FurnitureObject::kiObjectWall;
+	return FurnitureObject::kiObjectFloor;
+}

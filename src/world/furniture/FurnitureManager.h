@@ -28,6 +28,10 @@ public:
 	// The number under which a category stands in saved unlocks; -1 for a name that is none.
 	static int GetCategoryAsInt(const std::string& sCategory);
 
+	static std::vector<std::string> GetFurnitureCategoryListForShop();
+	// Where a category's pieces stand: one of FurnitureObject's kinds.
+	static int GetObjectTypeFromCategory(const std::string& sCategory);
+
 	uint32_t AllocateIDForNewFurnitureObject() { return m_uiNextID++; }
 	FurnitureObject* CreateFurnitureObject(int iGridX, int iGridY, int iIndex, uint32_t uiID,
 										   const std::string& sCategory)

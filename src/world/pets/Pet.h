@@ -10,6 +10,7 @@ class Room;
 class Pet : public Sprite
 {
 public:
+	void SetTimeStamp(int32_t iSeconds) {}
 	virtual void Activate() {}
 	virtual void Deactivate() {}
 	virtual bool MouseClickTest(double x, double y) { return false; }
