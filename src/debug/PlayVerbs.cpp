@@ -6,6 +6,7 @@ void AddPlayVerbs()
 	AddGalleryVerbs();
 	AddServiceVerbs();
 	AddPlayerVerbs();
+	AddShopVerbs();
 	AddGameVerbs();
 	AddHouseVerbs();
 	AddRoomVerbs();

@@ -17,6 +17,8 @@ void AddHouseVerbs();
 
 void AddBuildingVerbs();
 
+void AddShopVerbs();
+
 void AddRoomVerbs();
 void AddGalleryVerbs();
 

@@ -46,6 +46,8 @@ public:
 	static void Restore();
 	// Another number after every loss.
 	static int Context() { return s_iContext; }
+	// How many pictures are on the chip, for those who look for leaks.
+	static int TextureCount() { return static_cast<int>(s_aTextures.size()); }
 
 private:
 	friend class TextureBase;
