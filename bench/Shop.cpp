@@ -13,14 +13,15 @@ void StockPets(int64_t iCount)
 		aPets.push_back(PetStats(aPets[i]));
 }
 
-// What the game's thread spends on opening the shop, and on turning a page. 16.7 ms at most, however many
-// rows there are.
+// What the game's thread spends on opening the shop, and on turning a page, with the frame that draws the
+// texts. 16.7 ms at most, however many rows there are.
 void OpeningTheShop(benchmark::State& state)
 {
 	NewHouse house;
 	StockPets(state.range(0));
 	for (auto _ : state) {
 		FunctionalRoomShop::Instance()->Show("Pets");
+		Loop::Frame(1.0 / 60);
 		state.PauseTiming();
 		house.Play("wait 0.1");
 		FunctionalRoomShop::Instance()->Hide();
@@ -37,6 +38,7 @@ void TurningAShopPage(benchmark::State& state)
 	ShopWindow* pWindow = FunctionalRoomShop::Instance()->GetWindow();
 	for (auto _ : state) {
 		pWindow->SetActiveTabPage(1 - pWindow->GetCurrentPage());
+		Loop::Frame(1.0 / 60);
 		state.PauseTiming();
 		house.Play("wait 0.1");
 		state.ResumeTiming();

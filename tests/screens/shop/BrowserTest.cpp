@@ -41,7 +41,7 @@ protected:
 
 TEST_F(TileBrowser, PagesAndTabsAreTurnedByTaps)
 {
-	Open({.sTitle = "Larder", .aTabNames = {"Jars", "Tins"}, .fTopBorder = 110, .onTabSelect = Note("tab")});
+	Open({.sTitle = "Larder", .aTabNames = {"Jars", "Tins"}, .onTabSelect = Note("tab")});
 	m_pBrowser->AddAssets(Tiles(11), "Jars");
 	display::Rectangle first = Where("Jar 0."), second = Where("Jar 1.");
 	Play("expect no \"Jar 10.\"\nexpect no thing prev_1\ntouch next_1\nexpect no thing next_1");
@@ -83,7 +83,7 @@ TEST_F(TileBrowser, ALongListHasTilesForOnePageOnlyAndLocksEach)
 TEST_F(TileBrowser, LocksFollowLevelsAndAnEarlyUnlockLiftsThemForGood)
 {
 	Play("level 5\njewels 70");
-	Open({.sTitle = "Larder", .aTabNames = {"Jars", "Tins"}, .fTopBorder = 110});
+	Open({.sTitle = "Larder", .aTabNames = {"Jars", "Tins"}});
 	BrowserTiles aTiles = Tiles(5);
 	aTiles[0]->SetUnlockLevel(4);
 	aTiles[0]->AddButton(

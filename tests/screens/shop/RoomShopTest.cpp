@@ -3,6 +3,7 @@
 #include "data/tables/GameStats.h"
 #include "engine/asset/AssetManager.h"
 #include "platform/base/Members.h"
+#include "platform/base/MissingAssets.h"
 #include "screens/dialogs/AlertDialog.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "screens/shop/ShopWindow.h"
@@ -79,6 +80,15 @@ TEST_F(RoomShop, NothingIsPaidForNothing)
 	Play("touch iconEnergy\ntouch \"" + std::to_string(iCoins) +
 		 " coins\"\ntouch \"YES\"\nexpect jewels 980");
 	EXPECT_EQ(Player().GetNumCoins(), iCoins);
+}
+
+TEST_F(RoomShop, ARowWithoutItsPictureIsStillSold)
+{
+	MissingAssets::Excuse("REMOTE_VAC_0_A");
+	Play("delete stored Data/bitmaps/hud/cleaner/REMOTE_VAC_0_A.png");
+	Open("Services");
+	Play("touch \"Quick Cleaner\"\ntouch \"YES\"\nexpect jewels 990");
+	EXPECT_EQ(Player().m_iCleanerState, 0);
 }
 
 TEST_F(RoomShop, ASecondHomeIsPaidOnlyWhenTheServiceAgrees)

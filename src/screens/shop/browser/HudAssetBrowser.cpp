@@ -10,6 +10,8 @@ static double TopBorderOf(const BrowserOptions& options)
 {
 	if (options.fTopBorder > 0)
 		return options.fTopBorder;
+	if (!options.aTabNames.empty() && options.aTabIcons.empty())
+		return HudAssetBrowser::TOP_BORDER_NO_FILTERS_SIZE + 40; // or the labels would cover the title
 	return options.aTabIcons.empty() ? HudAssetBrowser::TOP_BORDER_NO_FILTERS_SIZE
 									 : HudAssetBrowser::TOP_BORDER_WITH_ICONS_SIZE;
 }
