@@ -148,8 +148,10 @@ TEST_F(RoomShop, EverythingOnSaleHasItsPictures)
 		for (const ShopRow& row : rows())
 			EXPECT_TRUE(HasPicture(row.sPicture)) << row.sPicture;
 	EXPECT_EQ(GameConfig::SecondHomes.size(), 10u);
+	std::set<std::string> aLooks;
 	for (const Value& home : GameConfig::SecondHomes) {
 		std::string sName = TextOf(home, "imageName");
+		EXPECT_TRUE(aLooks.insert(sName).second) << "two homes look like " << sName;
 		for (std::string sPath :
 			 {"room/backgrounds/" + sName + "_EXTERIOR.jpg", "room/backgrounds/" + sName + "_INTERIOR.jpg",
 			  "furniture/secondhome/" + sName + "_XP.png"})
