@@ -1,0 +1,90 @@
+#include "world/character/CharacterMenu.h"
+
+#include "data/tables/GameStats.h"
+#include "engine/widgets/BasicButton.h"
+#include "engine/widgets/TextLook.h"
+#include "game/play/GameMain.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
+#include "world/family/FamilyManager.h"
+#include "world/house/House.h"
+
+namespace {
+constexpr double kfMenuButtonWidth = 150, kfMenuButtonHeight = 40, kfMenuTop = -140;
+
+void CharMenuAddRelationClicked(Person& person)
+{
+	if (person.GetRoom())
+		GameMain::Instance()->BeginAddRelationDialog(&person, person.GetRoom()->GetProbableWallsForPartners());
+}
+
+void CharMenuAvatarEditClicked(Person& person) { GameMain::Instance()->BeginEditPerson(&person); }
+
+void CharMenuEditPartnersClicked(Person& person)
+{
+	if (const Person::People aPartners = person.GetPartners(); aPartners.size() == 1)
+		GameMain::Instance()->EditPartnerDates(person.GetRelationshipWith(aPartners[0]));
+	else
+		GameMain::Instance()->SelectPartnerForEdit(&person);
+}
+
+void CharMenuDeleteClicked(Person& person) { GameMain::Instance()->StartDeletePersonDialog(&person); }
+
+void CharMenuGoToRoomClicked(Person&) { GameMain::Instance()->TraverseToMyRoom(); }
+} // namespace
+
+CharacterMenu::CharacterMenu(Person& person) : m_Person(&person)
+{
+	auto offer = [this](const char* sText, void (*pDeed)(Person&)) { AddButton(sText, Bind(this, &CharacterMenu::CloseAnd, pDeed)); };
+	const bool bFamilyMayChange = GameStats::Instance()->CanAddNewPerson();
+	if (bFamilyMayChange)
+		offer("Add Relation", CharMenuAddRelationClicked);
+	offer("Edit", CharMenuAvatarEditClicked);
+	if (person.GetNumPartners() > 0)
+		offer("Edit Partners", CharMenuEditPartnersClicked);
+
+	if (person.GetIsHouseOwner()) {
+		if (GameMain::Instance()->GetHouse()->GetCurrentRoom() != person.GetRoom())
+			offer("Go To Room", CharMenuGoToRoomClicked);
+		return;
+	}
+	if (bFamilyMayChange)
+		offer("Delete", CharMenuDeleteClicked);
+	if (person.GetCharacter()->GetAIController()->GetAIMode() == AIController::kiAIModeFollowing)
+		AddButton("Stop Following", Bind(this, &CharacterMenu::SetMode, AIController::kiAIModeWandering));
+	else if (!FamilyManager::Instance()->IsInLineUpMode())
+		AddButton("Follow Me", Bind(this, &CharacterMenu::SetMode, AIController::kiAIModeFollowing));
+}
+
+CharacterMenu::~CharacterMenu() = default;
+
+void CharacterMenu::AddButton(const std::string& sText, std::function<void()> onClicked)
+{
+	auto button = New<BasicButton>(sText, [onClicked](const std::any&) { onClicked(); }, kfMenuButtonWidth, kfMenuButtonHeight);
+	button->setPosition(-kfMenuButtonWidth / 2, kfMenuTop + kfMenuButtonHeight * m_aButtons.size());
+	// Bare letters would be lost on a wallpaper.
+	button->addChildAt(New<ColouredPoly>(-4, 2, kfMenuButtonWidth + 8, kfMenuButtonHeight - 4, TextLook::kuiOutline, 0.92,
+										 ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}), 0);
+	addChild(m_aButtons.emplace_back(button));
+}
+
+void CharacterMenu::Destroy()
+{
+	for (BasicButton* pButton : m_aButtons)
+		pButton->Destroy();
+	m_aButtons.clear();
+	dispose();
+}
+
+void CharacterMenu::CloseAnd(void (*pDeed)(Person&))
+{
+	GameMain::Instance()->CancelPersonSelection();
+	if (m_Person)
+		pDeed(*m_Person);
+}
+
+void CharacterMenu::SetMode(int iMode)
+{
+	if (m_Person && m_Person->GetCharacter())
+		m_Person->GetCharacter()->GetAIController()->SetAIMode(iMode);
+}

@@ -1,0 +1,66 @@
+#include "world/character/parts/Anatomy.h"
+
+#include "world/character/Appearance.h"
+#include "world/family/Person.h"
+
+namespace {
+const struct BodyPart
+{
+	Vec2F vUsualSize;
+	const char* sSkin = nullptr;
+} kaBodyParts[CharacterConstants::kiNumBones] = {
+	{{45, 72}, "BODY"},
+	{{84, 56}, "HEAD"},
+	{{11, 11}}, // left hand
+	{{32, 19}}, // left foot
+	{{16, 34}, "LEG"},
+	{{15, 24}, "THIGH"},
+	{{32, 19}}, // right foot
+	{{16, 34}, "LEG"},
+	{{16, 24}, "THIGH"},
+	{{99, 79}},	 // hair
+	{{75, -10}}, // glasses
+	{{16, 31}, "ARM"},
+	{{11, 11}}, // right hand
+	{{16, 31}, "ARM"},
+	{{16, 23}, "SHOULDER"},
+	{{16, 23}, "SHOULDER"},
+	{{45, 6}},	  // waist
+	{{75, 36}},	  // beard
+	{{130, 148}}, // hat
+};
+const Vec2F kvUsualSkirt(45, 36);
+} // namespace
+
+std::string Anatomy::Skin(int iBone, const Appearance& looks)
+{
+	constexpr const char* kaFolders[] = {"White/", "African/", "Asian/", "Latin/"};
+	if (!kaBodyParts[iBone].sSkin)
+		return "";
+	const bool bKnown = looks.iSkinColour >= 0 && looks.iSkinColour < std::ssize(kaFolders);
+	return std::string("StandardParts/") + kaFolders[bKnown ? looks.iSkinColour : 0] + kaBodyParts[iBone].sSkin +
+		   (iBone == CharacterConstants::kiBoneHead && looks.bOld ? "_OLD" : "");
+}
+
+std::string Anatomy::Eyes(int iEyes, const Appearance& looks, int iGender)
+{
+	constexpr char kaNumbers[CharacterConstants::kiMaxEyes] = {'1', '2', '2', '4'}; // sad eyes are shut
+	const bool bLashes = iGender != Person::kiGenderMale && !looks.bToddler;
+	return std::string(bLashes ? "face/W_EYES_FEMALE_" : "face/W_EYES_") + kaNumbers[iEyes];
+}
+
+// Happy and very happy are the same brows.
+std::string Anatomy::Brows(int iBrows) { return "face/W_BROW_" + std::to_string(std::max(iBrows, 1)); }
+
+std::string Anatomy::Mouth(int iMouth) { return "face/W_MOUTH_" + std::to_string(iMouth + 1); }
+
+Vec2F Anatomy::Overhang(int iBone, const Vec2F& vSize, bool bSkirt)
+{
+	const bool bIsSkirt = bSkirt && iBone == CharacterConstants::kiBoneWaist;
+	return vSize.Subtract(bIsSkirt ? kvUsualSkirt : kaBodyParts[iBone].vUsualSize).Scale(0.5);
+}
+
+Anatomy::Build Anatomy::BuildOf(const Appearance& looks)
+{
+	return looks.bChild ? kiChild : looks.bToddler ? kiToddler : kiAdult;
+}

@@ -1,0 +1,59 @@
+#include "world/character/parts/NameLabel.h"
+
+#include "world/character/CharacterConstants.h"
+
+void NameLabel::Attach(Sprite* pBody, bool bBaby)
+{
+	if (!m_pBox) {
+		m_pBox = New<TextObject>(m_sText, 0, 0, TextOptions{.iWidth = 300});
+		SetOpacity(m_bHeld);
+	}
+	m_pBox->SetPos(bBaby ? Vec2F(-30, -20) : Vec2F(-90, 20));
+	m_pBox->setScale(bBaby ? 1.3 : 1);
+	pBody->addChild(m_pBox);
+}
+
+void NameLabel::Detach()
+{
+	if (Ref<TextObject> box = std::exchange(m_pBox, nullptr))
+		box->dispose();
+}
+
+void NameLabel::SetText(const std::string& sText)
+{
+	m_sText = sText;
+	if (m_pBox)
+		m_pBox->SetText(sText);
+}
+
+void NameLabel::Show()
+{
+	if (m_bDisabled || m_bHeld)
+		return;
+	m_fLabelTimer = CharacterConstants::kiLabelTimer;
+	SetOpacity(1);
+}
+
+void NameLabel::SetHeld(bool bHeld)
+{
+	m_bHeld = bHeld;
+	m_fLabelTimer = 0;
+	SetOpacity(bHeld);
+}
+
+void NameLabel::Update(double fSeconds)
+{
+	if (m_fLabelTimer <= 0)
+		return;
+	SetOpacity(m_fLabelTimer / CharacterConstants::kiLabelTimer);
+	if ((m_fLabelTimer -= fSeconds) <= 0)
+		Hide();
+}
+
+void NameLabel::SetOpacity(double fAlpha)
+{
+	if (!m_pBox)
+		return;
+	m_pBox->setAlpha(fAlpha);
+	m_pBox->setVisible(fAlpha > 0);
+}

@@ -1,0 +1,90 @@
+#include "world/character/parts/NeedsIcon.h"
+
+#include "screens/hud/HudManager.h"
+#include "world/character/Character.h"
+#include "world/character/CharacterStats.h"
+#include "world/character/NeedsDialog.h"
+
+NeedsIcon::NeedsIcon(Character& character) : m_Character(character)
+{
+	setY(-70);
+	setVisible(false);
+}
+
+// The player and the staff want for nothing.
+bool NeedsIcon::ShowsNeeds() const
+{
+	return !m_Character.IsOwner() && !m_Character.GetIsNPC() && !m_Character.m_bNeedsIconDisabled;
+}
+
+int NeedsIcon::FirstDryNeed() const
+{
+	for (int iNeed = 0; iNeed < CharacterStats::kiNumNeeds; ++iNeed)
+		if (m_Character.GetStats()->HasPriorityNeed(iNeed, true))
+			return iNeed;
+	return kiNothing;
+}
+
+void NeedsIcon::Update()
+{
+	if (m_Character.m_bHasTask)
+		Show(m_Character.m_bTaskShown || m_Character.m_bNeedsIconDisabled || m_bTaskIconDisabled ? kiNothing : kiTask);
+	else
+		Show(ShowsNeeds() && !m_bTempInvisible && !m_Character.GetIsBaby() ? FirstDryNeed() : kiNothing);
+}
+
+void NeedsIcon::Show(int iWhat)
+{
+	constexpr const char* kaImages[] = {"NEEDS_ICONS_FOOD", "NEEDS_ICONS_TV", "NEEDS_ICONS_BATH", "NEEDS_ICONS_TSHIRT", "QUESTION"};
+	if (std::exchange(m_iShown, iWhat) == iWhat)
+		return;
+	setVisible(iWhat != kiNothing);
+	if (iWhat != kiNothing) {
+		SetBitmapFromSpriteSheet("hud", kaImages[iWhat]);
+		setName(kaImages[iWhat]);
+	}
+}
+
+void NeedsIcon::SetVisibility(bool bVisible, bool bTemporary)
+{
+	if (!ShowsNeeds())
+		return;
+	if (bVisible)
+		return EndHiding();
+	m_bTempInvisible |= bTemporary;
+	if (m_iShown != kiTask)
+		Show(kiNothing);
+}
+
+void NeedsIcon::HideFor(uint32_t uiMilliseconds)
+{
+	if (!ShowsNeeds())
+		return;
+	SetVisibility(false, true);
+	if (m_pResetTimer)
+		m_pResetTimer->stop();
+	m_pResetTimer = Timer::After(uiMilliseconds / 1000.0, Bind(this, &NeedsIcon::EndHiding));
+}
+
+void NeedsIcon::EndHiding()
+{
+	m_bTempInvisible = false;
+	Update();
+}
+
+void NeedsIcon::HideTask(bool bHide)
+{
+	m_bTaskIconDisabled = bHide;
+	Update();
+}
+
+bool NeedsIcon::Covers(double x, double y) const
+{
+	return m_Character.visible() && bounds(&m_Character).contains(x - m_Character.x(), y - m_Character.y());
+}
+
+void NeedsIcon::NeedsIconClicked()
+{
+	if (const int iNeed = FirstDryNeed(); iNeed != kiNothing && !HudManager::Instance()->IsShowingDialogue())
+		HudManager::Instance()->QueueDialog(New<NeedsDialog>(iNeed));
+}

@@ -1,0 +1,163 @@
+#include "world/character/parts/Portrait.h"
+
+#include <numbers>
+#include <numeric>
+
+#include "engine/asset/AssetManager.h"
+#include "engine/asset/BitmapManager.h"
+#include "engine/skeletal/SkeletalAnimationManager.h"
+#include "platform/classic/Bitmap.h"
+#include "platform/classic/Sprite.h"
+#include "platform/files/Files.h"
+#include "world/character/Character.h"
+#include "world/character/parts/BabyFigure.h"
+#include "world/character/parts/Wardrobe.h"
+
+namespace {
+using display::Matrix;
+
+constexpr int kiHeadShotSize = 170, kiBabyShotSize = 184, kiFullShotWidth = 200, kiFullShotHeight = 300;
+
+// A child is drawn as tall as an adult: whoever shows several people makes it smaller.
+const struct Framing
+{
+	double fBody, fHead;
+	Vec2F vHead, vShift;
+} kaFramings[Anatomy::kiNumBuilds] = {
+	{1, 1, {0, 0}, {0, 0}},
+	{1, 1.2, {-10, -22}, {10, -4}},
+	{Character::kfToddlerScale, 1.5, {-30, -60}, {20, 100}},
+};
+
+Matrix Placed(double fScale, const Vec2F& vAt) { return {fScale, 0, 0, fScale, vAt.x, vAt.y}; }
+
+// A portrait is wanted at once, also of somebody whose clothes aren't loaded. The files are a few kilobytes.
+Ref<Pixels> PictureNow(const std::string& sPath)
+{
+	if (Ref<BitmapData> cached = BitmapManager::Instance()->RequestBitmap(sPath))
+		return cached->m_BitmapData;
+	const AssetManager& assets = *AssetManager::Instance();
+	const std::optional<std::string> sBytes = Files::Read(assets.GetFileLocation(assets.GetBitmapDirectory() + sPath));
+	return sBytes ? DecodePicture(sBytes->data(), sBytes->size()) : nullptr;
+}
+
+// Skin and faces are everybody's, and worth keeping.
+Ref<Pixels> CommonPicture(const std::string& sName)
+{
+	Ref<Pixels> picture = PictureNow(sName + ".png");
+	if (picture)
+		BitmapManager::Instance()->EmbedBitmap(sName + ".png", picture);
+	return picture;
+}
+
+void Stamp(Pixels& canvas, const Ref<Pixels>& picture, const Matrix& matrix, double fAlpha = 1)
+{
+	if (!picture)
+		return;
+	auto holder = New<classic::Sprite>();
+	holder->addChild(New<classic::Bitmap>(picture))->setAlpha(fAlpha);
+	holder->drawInto(canvas, matrix);
+}
+
+const BoneNode* FindBone(const std::string& sSkeleton, const std::string& sBone)
+{
+	const SkeletalAnimationContainer* pAll = SkeletalAnimationManager::Instance()->GetAnimationContainer(sSkeleton);
+	return pAll ? pAll->GetBoneFromString(sBone) : nullptr;
+}
+
+// From a bone's picture to the figure, as an animation begins.
+Matrix FirstPose(const BoneNode* pBone, const std::string& sAnimation)
+{
+	const BoneAnimationData* pTrack = pBone ? pBone->GetAnimation(sAnimation) : nullptr;
+	if (!pTrack || !pTrack->HasFrame(0))
+		return {};
+	const int iKey = pTrack->ConvFrame(0);
+	return Matrix::translation(-pBone->m_vAnchorPoint.x, -pBone->m_vAnchorPoint.y)
+		.then(Matrix::scaling(pTrack->GetFrameScale(iKey).x, pTrack->GetFrameScale(iKey).y))
+		.then(Matrix::rotation(pTrack->GetFrameRotation(iKey) * std::numbers::pi / 180))
+		.then(Matrix::translation(pTrack->GetFramePositionX(iKey), pTrack->GetFramePositionY(iKey)));
+}
+} // namespace
+
+Portrait::Portrait(const Character& character, const Wardrobe& wardrobe, const Face& face)
+	: m_Character(character), m_Looks(character.GetAppearance()), m_Wardrobe(wardrobe), m_Face(face), m_Outfit(wardrobe.GetOutfit())
+{}
+
+Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight) const
+{
+	const int iSize = m_Looks.bBaby ? kiBabyShotSize : kiHeadShotSize;
+	auto canvas = New<Pixels>(iSize, iSize);
+	if (m_Looks.bBaby)
+		Stamp(*canvas, CommonPicture(BabyFace()), {double(iWidth) / iSize, 0, 0, double(iHeight) / iSize, 5, 20});
+	else
+		for (int iBone : {Character::kiBoneHead, Character::kiBoneEyewear, Character::kiBoneHair, Character::kiBoneFacialHair, Character::kiBoneHeadWear})
+			DrawBone(*canvas, iBone, {});
+	return canvas;
+}
+
+Ref<Pixels> Portrait::DrawFullBody(const FullBodyShotOptions& options) const
+{
+	auto canvas = New<Pixels>(kiFullShotWidth, kiFullShotHeight);
+	if (options.bWithBackground)
+		Stamp(*canvas, PictureNow("newavatarEditor/facebookBackground.png"), {});
+	const Vec2F vCorner = options.bOffset ? Vec2F(40, options.bWithBackground ? 10 : 30) : Vec2F();
+	if (m_Looks.bBaby) {
+		DrawBaby(*canvas, Placed(Character::kfBabyScale, {-5, vCorner.y + 50}));
+		return canvas;
+	}
+	const Framing& framing = kaFramings[Anatomy::BuildOf(m_Looks)];
+	const Matrix body = Placed(framing.fBody, vCorner.Add(framing.vShift)), head = Placed(framing.fHead, framing.vHead).then(body);
+	for (int iBone : BonesFromTheBack())
+		DrawBone(*canvas, iBone, std::ranges::count(Anatomy::kaHeadBones, iBone) ? head : body);
+	return canvas;
+}
+
+std::vector<int> Portrait::BonesFromTheBack() const
+{
+	std::vector<int> aBones(Character::kiNumBones);
+	std::iota(aBones.begin(), aBones.end(), 0);
+	std::ranges::stable_sort(aBones, {}, [&](int iBone) -> double {
+		if (iBone == Character::kiBoneWaist)
+			return Anatomy::WaistLayer(m_Outfit.HasSkirt()) - 0.5; // behind the bone whose place that is
+		const BoneNode* pBone = FindBone("Male", Character::kaBoneNames[iBone]);
+		return pBone ? pBone->m_iDrawOrder : 0;
+	});
+	return aBones;
+}
+
+void Portrait::DrawBone(Pixels& canvas, int iBone, const Matrix& figure) const
+{
+	const Matrix bone = FirstPose(FindBone("Male", Character::kaBoneNames[iBone]), "STAND_NO_ANIM").then(figure);
+	if (const std::string sSkin = Anatomy::Skin(iBone, m_Looks); !sSkin.empty())
+		Stamp(canvas, CommonPicture(sSkin), bone);
+	if (iBone == Character::kiBoneHead)
+		DrawFace(canvas, bone);
+
+	const std::string& sWorn = m_Outfit.aPaths[iBone];
+	Ref<Pixels> worn = m_Wardrobe.FindPicture(iBone, sWorn);
+	if (!worn && !sWorn.empty())
+		worn = PictureNow(sWorn);
+	if (!worn)
+		return;
+	const Vec2F vOverhang = Anatomy::Overhang(iBone, Vec2F(worn->width(), worn->height()), m_Outfit.HasSkirt());
+	Stamp(canvas, worn, Matrix::translation(-vOverhang.x, -vOverhang.y).then(bone));
+}
+
+void Portrait::DrawFace(Pixels& canvas, const Matrix& head) const
+{
+	if (m_Character.GetIsIll())
+		Stamp(canvas, CommonPicture("face/ILL_HEAD"), head, Anatomy::kfIllAlpha);
+	Stamp(canvas, CommonPicture(Anatomy::Eyes(m_Face.iEyes, m_Looks, m_Character.GetGender())), head);
+	Stamp(canvas, CommonPicture(Anatomy::Brows(m_Face.iBrows)), head, m_Looks.bToddler ? Anatomy::kfToddlerBrowsAlpha : 1);
+	Stamp(canvas, CommonPicture(Anatomy::Mouth(m_Face.iMouth)), head);
+}
+
+std::string Portrait::BabyFace() const { return BabyFigure::PathFor(m_Looks.iSkinColour) + "_HAPPY"; }
+
+void Portrait::DrawBaby(Pixels& canvas, const Matrix& figure) const
+{
+	auto pose = [&](int iBone) { return FirstPose(FindBone("Baby", Character::kaBabyBoneNames[iBone]), "HAPPY").then(figure); };
+	Stamp(canvas, CommonPicture("baby/SHADOW"), pose(Character::kiBoneBabyPramShadow));
+	Stamp(canvas, PictureNow(BabyFigure::PramPath(m_Looks)), pose(Character::kiBoneBabyPram));
+	Stamp(canvas, CommonPicture(BabyFace()), pose(Character::kiBoneBabyFace));
+}
