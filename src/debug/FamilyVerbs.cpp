@@ -5,6 +5,7 @@
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/script/Script.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyDoors.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
@@ -37,6 +38,7 @@ Person* NewResident(const std::string& sForename, const std::string& sSurname, i
 		FamilyManager::Instance()->CreateNewFamilyMember(iGender, Appearance::kiSkinColourWhite);
 	pPerson->SetForename(sForename);
 	pPerson->SetSurname(sSurname);
+	pPerson->GetCharacter()->SetNameLabel(pPerson->GetFullName());
 	pPerson->DetermineEra();
 	pPerson->SetRoom(room);
 	room->InitDecor(pPerson->GetEraYear(), 0, 0, true);
@@ -77,6 +79,7 @@ bool AddRelative(const Script::Words& words)
 		pKin->bIsFirst ? pNew : pSponsor, pKin->bIsFirst ? pSponsor : pNew, pKin->iType);
 	FamilyDoors::Join(*pRelationship);
 	TheHouse()->GetLivingRoom()->AddPersonToRoom(pNew);
+	pNew->GetCharacter()->RestoreAIControl();
 	auto data = New<AddPersonData>(pNew, pNew->GetRoom());
 	data->AddRelationship(pRelationship);
 	GameDataManager::Instance()->AddPerson(data);

@@ -11,5 +11,6 @@ void AddPlayVerbs()
 	AddHouseVerbs();
 	AddRoomVerbs();
 	AddFamilyVerbs();
+	AddLooksVerbs();
 	AddBuildingVerbs();
 }

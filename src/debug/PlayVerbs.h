@@ -13,6 +13,8 @@ void AddGameVerbs();
 
 void AddFamilyVerbs();
 
+void AddLooksVerbs();
+
 void AddHouseVerbs();
 
 void AddBuildingVerbs();

@@ -3,6 +3,7 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/Person.h"

@@ -9,6 +9,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyDoors.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/RelationshipCheckData.h"

@@ -34,6 +34,8 @@ public:
 	void BeginEditPerson(Person* pPerson) {}
 	void BeginAvatarEditorExistingPerson(Person* pPerson) {}
 	void StartDeletePersonDialog(Person* pPerson) {}
+	void EditPartnerDates(Relationship* pRelationship) {}
+	void SelectPartnerForEdit(Person* pPerson) {}
 	void StartLineUpDialog() {}
 	void StartHelpDialog() {}
 

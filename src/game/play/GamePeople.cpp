@@ -4,6 +4,7 @@
 #include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
 

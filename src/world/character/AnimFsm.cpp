@@ -8,16 +8,16 @@ namespace fsm {
 using A = AnimFsm;
 
 // Each of these inputs leads to the same state from wherever it is heard.
-constexpr AnimFsmEntry Stand{A::kiAnimInputStand, A::kiAnimStand}, Stop{A::kiAnimInputStopWalk, A::kiAnimStand},
-	WalkL{A::kiAnimInputWalkLeft, A::kiAnimWalkLeft}, WalkR{A::kiAnimInputWalkRight, A::kiAnimWalkRight},
-	FaceL{A::kiAnimInputFaceLeft, A::kiAnimStandFaceLeft}, FaceR{A::kiAnimInputFaceRight, A::kiAnimStandFaceRight},
-	Wave{A::kiAnimInputWave, A::kiAnimWave}, WaveL{A::kiAnimInputWaveLeft, A::kiAnimWaveLeft},
-	WaveR{A::kiAnimInputWaveRight, A::kiAnimWaveRight}, SitL{A::kiAnimInputSitLeft, A::kiAnimSitLeft},
-	SitR{A::kiAnimInputSitRight, A::kiAnimSitRight}, HugL{A::kiAnimInputHugLeft, A::kiAnimHugLeft},
-	HugR{A::kiAnimInputHugRight, A::kiAnimHugRight}, Yawn{A::kiAnimInputYawn, A::kiAnimYawn},
-	Dance{A::kiAnimInputDance, A::kiAnimDance}, Run{A::kiAnimInputRunRight, A::kiAnimRunRight},
-	Bends{A::kiAnimInputBends, A::kiAnimBends}, Knees{A::kiAnimInputKneeBends, A::kiAnimKneeBends},
-	Jumps{A::kiAnimInputStarJumps, A::kiAnimStarJumps};
+constexpr AnimFsmEntry Stand{A::kiAnimInputStand, A::kiAnimStand},
+	Stop{A::kiAnimInputStopWalk, A::kiAnimStand}, WalkL{A::kiAnimInputWalkLeft, A::kiAnimWalkLeft},
+	WalkR{A::kiAnimInputWalkRight, A::kiAnimWalkRight}, FaceL{A::kiAnimInputFaceLeft, A::kiAnimStandFaceLeft},
+	FaceR{A::kiAnimInputFaceRight, A::kiAnimStandFaceRight}, Wave{A::kiAnimInputWave, A::kiAnimWave},
+	WaveL{A::kiAnimInputWaveLeft, A::kiAnimWaveLeft}, WaveR{A::kiAnimInputWaveRight, A::kiAnimWaveRight},
+	SitL{A::kiAnimInputSitLeft, A::kiAnimSitLeft}, SitR{A::kiAnimInputSitRight, A::kiAnimSitRight},
+	HugL{A::kiAnimInputHugLeft, A::kiAnimHugLeft}, HugR{A::kiAnimInputHugRight, A::kiAnimHugRight},
+	Yawn{A::kiAnimInputYawn, A::kiAnimYawn}, Dance{A::kiAnimInputDance, A::kiAnimDance},
+	Run{A::kiAnimInputRunRight, A::kiAnimRunRight}, Bends{A::kiAnimInputBends, A::kiAnimBends},
+	Knees{A::kiAnimInputKneeBends, A::kiAnimKneeBends}, Jumps{A::kiAnimInputStarJumps, A::kiAnimStarJumps};
 
 constexpr AnimFsmEntry EndsIn(const AnimFsmEntry& as) { return {A::kiAnimInputEndAnim, as.m_iNewState}; }
 

@@ -22,7 +22,8 @@
 #include "world/house/room/Room.h"
 
 // A body's life: its making, its frame, its coming into view, its place. What it looks like is in
-// CharacterLooks.cpp, what it lies and swims in in CharacterPoses.cpp, and what a tap does in CharacterTaps.cpp.
+// CharacterLooks.cpp, what it lies and swims in in CharacterPoses.cpp, and what a tap does in
+// CharacterTaps.cpp.
 
 static constexpr double kfSolesBelowGround = 7, kfBabyAboveGround = 150, kfToddlerSitsHigher = 25;
 
@@ -32,7 +33,10 @@ static double YawnWait() { return MathsHelper::RandomFloat(10, 16); }
 static Appearance FirstLooks(int iGender, int iSkinColour)
 {
 	const bool bMale = iGender == Person::kiGenderMale;
-	return {.iSkinColour = iSkinColour, .iUpperBody = bMale ? 0 : 2, .iLowerBody = bMale ? 0 : 2, .iPram = bMale ? 1 : 2};
+	return {.iSkinColour = iSkinColour,
+			.iUpperBody = bMale ? 0 : 2,
+			.iLowerBody = bMale ? 0 : 2,
+			.iPram = bMale ? 1 : 2};
 }
 
 Character::Character(Person* pPerson, int iGender, int iSkinColour)
@@ -125,15 +129,19 @@ void Character::PayForDancing(double fSeconds)
 void Character::ChooseMood()
 {
 	// For each fifth of the needs that are met.
-	constexpr int kaMoods[] = {FacialAnimator::kiEmotionVeryAngry, FacialAnimator::kiEmotionAngry, FacialAnimator::kiEmotionNeutral,
-							   FacialAnimator::kiEmotionHappy, FacialAnimator::kiEmotionVeryHappy};
+	constexpr int kaMoods[] = {FacialAnimator::kiEmotionVeryAngry, FacialAnimator::kiEmotionAngry,
+							   FacialAnimator::kiEmotionNeutral, FacialAnimator::kiEmotionHappy,
+							   FacialAnimator::kiEmotionVeryHappy};
 	GameMain* pGame = GameMain::Instance();
 	if (!IsOwner())
-		m_FacialAnimator->SetBaseEmotion(kaMoods[m_bIsNPC || m_bHasTask ? 4 : std::min(m_pStats->GetRentalStrengthAsPercentage() / 20, 4u)]);
+		m_FacialAnimator->SetBaseEmotion(
+			kaMoods[m_bIsNPC || m_bHasTask ? 4
+										   : std::min(m_pStats->GetRentalStrengthAsPercentage() / 20, 4u)]);
 	else if (m_AIController->IsDoingWelcomeWave())
 		m_FacialAnimator->SetBaseEmotion(FacialAnimator::kiEmotionHappy);
 	else if (pGame->GetTimeSinceActivity() > m_fYawnWaitTime && !IsBusy() &&
-			 m_AIController->GetAIControl() == AIController::kiAIControlPlayerControl) {
+			 m_AIController->GetAIControl() == AIController::kiAIControlPlayerControl)
+	{
 		m_AnimFSM->AddInput(AnimFsm::kiAnimInputYawn);
 		m_fYawnWaitTime = YawnWait();
 		pGame->ResetTimeSinceActivity();
@@ -223,9 +231,10 @@ void Character::SetPosition(const Vec2F& vPosition, const CharacterPositionOptio
 		setPosition(m_vPos.x - box.hw, m_vPos.y - box.h + kfSolesBelowGround);
 	}
 	if (options.bUpdateLayer)
-		MoveToLayer(options.iForcedLayer != Room::kiRoomLayerNone
-						? options.iForcedLayer
-						: Room::GetPersonRoomLayer({m_vPos.x, m_vPos.y - (GetIsBaby() ? kfBabyAboveGround : 0)}));
+		MoveToLayer(
+			options.iForcedLayer != Room::kiRoomLayerNone
+				? options.iForcedLayer
+				: Room::GetPersonRoomLayer({m_vPos.x, m_vPos.y - (GetIsBaby() ? kfBabyAboveGround : 0)}));
 }
 
 void Character::MoveToLayer(int iLayer)
@@ -250,7 +259,8 @@ Vec2F Character::RewardPoint() const
 {
 	const Room* pRoom = m_Person ? m_Person->GetLocation() : nullptr;
 	const Vec2F& vSize = GetSkeleton()->GetSize();
-	return {std::trunc(x() + (pRoom ? pRoom->GetRoomOffsetX() : 0) + vSize.x / 2), std::trunc(y() + vSize.y / 2)};
+	return {std::trunc(x() + (pRoom ? pRoom->GetRoomOffsetX() : 0) + vSize.x / 2),
+			std::trunc(y() + vSize.y / 2)};
 }
 
 void Character::SpawnXP(int iAmount)
@@ -263,7 +273,9 @@ void Character::SpawnCoins(int iAmount)
 {
 	constexpr int kiLevelsToACoin = 5;
 	const Vec2F vFrom = RewardPoint();
-	CollectableManager::Instance()->SpawnCoins(vFrom.x, vFrom.y, iAmount == -1 ? (PlayerStats::Instance()->GetLevel() + 1) / kiLevelsToACoin : iAmount);
+	CollectableManager::Instance()->SpawnCoins(
+		vFrom.x, vFrom.y,
+		iAmount == -1 ? (PlayerStats::Instance()->GetLevel() + 1) / kiLevelsToACoin : iAmount);
 }
 
 // ---- Above the head

@@ -87,8 +87,8 @@ public:
 
 	// ---- Being seen
 
-	// An active body is dressed, fades in and has a name label. An inactive one gives its clothes back, unless
-	// it is static: those are dressed all the time.
+	// An active body is dressed, fades in and has a name label. An inactive one gives its clothes back,
+	// unless it is static: those are dressed all the time.
 	void SetIsActive(bool bActive);
 	// Every caller is answered once, when the clothes are on: at once if they are.
 	void SetActiveWithCallback(std::function<void(Person*)> onDressed);
@@ -123,7 +123,8 @@ public:
 	int GetDirection() const; // 1 right, -1 left
 	int m_iCurrentAnim = 0;
 
-	// ---- Looks. A change shows as soon as its pictures are there; on an inactive body, when it is next seen.
+	// ---- Looks. A change shows as soon as its pictures are there; on an inactive body, when it is next
+	// seen.
 
 	const Appearance& GetAppearance() const { return m_Appearance; }
 	// Everything at once, as from a saved record.
@@ -266,6 +267,7 @@ public:
 	void UpdateBaby(double fSeconds) {}
 	// Every frame, after the carrier's skeleton has moved.
 	void UpdateCarriedBaby() {}
+	void CreatePramIfNonExistant() {}
 	void ShowBabyForEditor(bool bShow, double x = 0, double y = 0);
 	bool isCarryingBaby() const { return false; }
 	void DropBaby(Character* pBaby) {}

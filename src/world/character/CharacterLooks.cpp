@@ -8,7 +8,8 @@
 #include "world/character/parts/Wardrobe.h"
 #include "world/family/Person.h"
 
-// The Appearance is the one record of what somebody looks like. These change it, and tell the parts that show it.
+// The Appearance is the one record of what somebody looks like. These change it, and tell the parts that show
+// it.
 
 void Character::Dress(const Appearance& looks)
 {
@@ -126,7 +127,8 @@ void Character::ChangeFacialHairColour(int iColour)
 		m_Appearance.iFacialHairColour = iColour;
 }
 
-void Character::SetNPCFilelist(const std::string& sFolder, const std::vector<std::string>& aFiles, int iHairStyle)
+void Character::SetNPCFilelist(const std::string& sFolder, const std::vector<std::string>& aFiles,
+							   int iHairStyle)
 {
 	m_pWardrobe->SetUniform({.sFolder = sFolder, .aFiles = aFiles, .iHairStyle = iHairStyle});
 }
@@ -156,14 +158,18 @@ void Character::ChangePram(int iRow)
 		m_pBabyFigure->Refresh();
 }
 
-SkeletalSprite* Character::GetBabySkeleton() const { return m_pBabyFigure ? m_pBabyFigure->GetSkeleton() : nullptr; }
+SkeletalSprite* Character::GetBabySkeleton() const
+{
+	return m_pBabyFigure ? m_pBabyFigure->GetSkeleton() : nullptr;
+}
 
 std::string Character::GetCarrySpriteName(bool bGameActive, int iPhase) const
 {
 	constexpr const char* kaPhases[] = {"_CARRIED_CRY.png", "_CARRIED_BURP.png", "_CARRIED.png"};
 	if (!bGameActive)
 		iPhase = 2;
-	return BabyFigure::PathFor(GetSkinColour()) + (iPhase >= 0 && iPhase < std::ssize(kaPhases) ? kaPhases[iPhase] : "");
+	return BabyFigure::PathFor(GetSkinColour()) +
+		   (iPhase >= 0 && iPhase < std::ssize(kaPhases) ? kaPhases[iPhase] : "");
 }
 
 Ref<Sprite> Character::GetBabyFace() const
@@ -204,4 +210,20 @@ Ref<Sprite> Character::GetFullBodyShot(const FullBodyShotOptions& options)
 {
 	const Ref<Pixels> pixels = GetFullBodyPixels(options);
 	return Framed(pixels, pixels->width(), pixels->height());
+}
+
+// ---- Not built yet: a baby's moods and its furniture
+
+void Character::SetBabyState(int iMood) { m_pBabyFigure->ShowMood(iMood); }
+
+void Character::ShowBabyForEditor(bool bShow, double x, double y)
+{
+	if (!GetIsBaby())
+		return;
+	m_pBabyFigure->ShowPram(bShow);
+	GetBabySkeleton()->setPosition(x, y);
+	if (bShow)
+		addChildAt(GetBabySkeleton(), 0);
+	else
+		removeChild(GetBabySkeleton());
 }

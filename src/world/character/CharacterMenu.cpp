@@ -15,7 +15,8 @@ constexpr double kfMenuButtonWidth = 150, kfMenuButtonHeight = 40, kfMenuTop = -
 void CharMenuAddRelationClicked(Person& person)
 {
 	if (person.GetRoom())
-		GameMain::Instance()->BeginAddRelationDialog(&person, person.GetRoom()->GetProbableWallsForPartners());
+		GameMain::Instance()->BeginAddRelationDialog(&person,
+													 person.GetRoom()->GetProbableWallsForPartners());
 }
 
 void CharMenuAvatarEditClicked(Person& person) { GameMain::Instance()->BeginEditPerson(&person); }
@@ -35,7 +36,9 @@ void CharMenuGoToRoomClicked(Person&) { GameMain::Instance()->TraverseToMyRoom()
 
 CharacterMenu::CharacterMenu(Person& person) : m_Person(&person)
 {
-	auto offer = [this](const char* sText, void (*pDeed)(Person&)) { AddButton(sText, Bind(this, &CharacterMenu::CloseAnd, pDeed)); };
+	auto offer = [this](const char* sText, void (*pDeed)(Person&)) {
+		AddButton(sText, Bind(this, &CharacterMenu::CloseAnd, pDeed));
+	};
 	const bool bFamilyMayChange = GameStats::Instance()->CanAddNewPerson();
 	if (bFamilyMayChange)
 		offer("Add Relation", CharMenuAddRelationClicked);
@@ -60,11 +63,14 @@ CharacterMenu::~CharacterMenu() = default;
 
 void CharacterMenu::AddButton(const std::string& sText, std::function<void()> onClicked)
 {
-	auto button = New<BasicButton>(sText, [onClicked](const std::any&) { onClicked(); }, kfMenuButtonWidth, kfMenuButtonHeight);
+	auto button = New<BasicButton>(
+		sText, [onClicked](const std::any&) { onClicked(); }, kfMenuButtonWidth, kfMenuButtonHeight);
 	button->setPosition(-kfMenuButtonWidth / 2, kfMenuTop + kfMenuButtonHeight * m_aButtons.size());
 	// Bare letters would be lost on a wallpaper.
-	button->addChildAt(New<ColouredPoly>(-4, 2, kfMenuButtonWidth + 8, kfMenuButtonHeight - 4, TextLook::kuiOutline, 0.92,
-										 ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}), 0);
+	button->addChildAt(New<ColouredPoly>(-4, 2, kfMenuButtonWidth + 8, kfMenuButtonHeight - 4,
+										 TextLook::kuiOutline, 0.92,
+										 ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}),
+					   0);
 	addChild(m_aButtons.emplace_back(button));
 }
 

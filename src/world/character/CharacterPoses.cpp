@@ -94,7 +94,8 @@ void Character::SetIsIll(bool bIll)
 	} else {
 		m_AIController->SetNotIll();
 		m_bIll = false;
-		Ghost::Instance()->ShowTextIllPerson("Ah! That’s better. I feel well again! Thank you!", m_Person->GetPersonID(), true);
+		Ghost::Instance()->ShowTextIllPerson("Ah! That’s better. I feel well again! Thank you!",
+											 m_Person->GetPersonID(), true);
 	}
 	m_pWardrobe->Changed();
 }
@@ -137,7 +138,8 @@ void Character::SetSwimming(bool bSwim)
 	if (!bSwim) {
 		m_pFigure->ShowWholeBody();
 		SetPosition({x() - 50, kfPoolSideY}, {.bUpdateLayer = false});
-		m_AIController->SetAIControl(IsOwner() ? AIController::kiAIControlPlayerControl : AIController::kiAIControlAIControl);
+		m_AIController->SetAIControl(IsOwner() ? AIController::kiAIControlPlayerControl
+											   : AIController::kiAIControlAIControl);
 		return;
 	}
 	m_pFigure->ShowHeadOnly();
@@ -162,7 +164,8 @@ void Character::SetInCar()
 	pGarage->RemovePersonFromRoom(m_Person, true);
 	pCar->SetPerson(m_Person);
 	GetSkeleton()->PauseAnim(true);
-	m_pFigure->Shift(pCar->GetSeatPosition(this).Add(kaBoosterSeats[Anatomy::BuildOf(m_Appearance)]).Scale(-1));
+	m_pFigure->Shift(
+		pCar->GetSeatPosition(this).Add(kaBoosterSeats[Anatomy::BuildOf(m_Appearance)]).Scale(-1));
 }
 
 void Character::ExitCar()

@@ -33,7 +33,10 @@ double CharacterStats::GetRentalStrength()
 	return iCount ? fSum / iCount / 100 : 1;
 }
 
-bool CharacterStats::RequireAttention() const { return std::ranges::any_of(m_aStats, &Stat::RequireAttention); }
+bool CharacterStats::RequireAttention() const
+{
+	return std::ranges::any_of(m_aStats, &Stat::RequireAttention);
+}
 
 std::vector<int> CharacterStats::GetPriorityNeeds() const
 {

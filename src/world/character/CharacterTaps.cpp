@@ -17,11 +17,15 @@
 static constexpr double kfSecondTapSeconds = 1.5;
 static constexpr double kfMenuBeside = 125, kfMenuReach = 150;
 
-static bool PlayIsFree() { return GameMain::Instance()->GetCurrentGameState() == GameMain::kiGameStateRunning; }
+static bool PlayIsFree()
+{
+	return GameMain::Instance()->GetCurrentGameState() == GameMain::kiGameStateRunning;
+}
 
 bool Character::TapAreaHolds(double fX, double fY) const
 {
-	const display::Rectangle area = GetIsBaby() ? display::Rectangle{10, 30, 200, 180} : display::Rectangle{10, 30, 100, 230};
+	const display::Rectangle area =
+		GetIsBaby() ? display::Rectangle{10, 30, 200, 180} : display::Rectangle{10, 30, 100, 230};
 	return m_bIsActive && area.contains(fX - x(), fY - y());
 }
 
@@ -29,7 +33,8 @@ bool Character::MouseClickTest(double x, double y)
 {
 	GameMain::Instance()->ResetTimeSinceActivity();
 	const bool bSought = m_bIsFindPerson || m_bIsHiding;
-	const bool bAtLeisure = visible() && !IsBusy() && m_AIController->GetCurrentGoalAction() != AIController::kiActionDance;
+	const bool bAtLeisure =
+		visible() && !IsBusy() && m_AIController->GetCurrentGoalAction() != AIController::kiActionDance;
 	if (!PlayIsFree() || !TapAreaHolds(x, y) || !(bAtLeisure || bSought))
 		return false;
 	if (m_GroundTarget)
@@ -66,7 +71,8 @@ bool Character::TapOnStaff()
 	if (QMR::m_bVisitingMode)
 		return false;
 	const int iID = m_Person->GetPersonID();
-	if (iID >= FunctionalObjectManager::NPC_BELLBOY && iID <= FunctionalObjectManager::NPC_BUTLER && !GameMain::Instance()->OwnerIsLocked())
+	if (iID >= FunctionalObjectManager::NPC_BELLBOY && iID <= FunctionalObjectManager::NPC_BUTLER &&
+		!GameMain::Instance()->OwnerIsLocked())
 		HudManager::Instance()->QueueDialog(New<HouseSitterDialog>(this));
 	return true;
 }
@@ -81,7 +87,8 @@ bool Character::MouseClickTestNeedsIcon(double x, double y)
 
 bool Character::MouseClickTestRandomQuest(double x, double y)
 {
-	if (!PlayIsFree() || !m_bHasTask || m_Person->GetLocation() == GameMain::Instance()->GetHouse()->GetPhotoRoom() ||
+	if (!PlayIsFree() || !m_bHasTask ||
+		m_Person->GetLocation() == GameMain::Instance()->GetHouse()->GetPhotoRoom() ||
 		!(TapAreaHolds(x, y) || m_pNeedsIcon->TaskIsAt(x, y)))
 		return false;
 	TaskIconClicked();

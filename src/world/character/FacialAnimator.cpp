@@ -27,7 +27,9 @@ double EyesOpenSeconds() { return MathsHelper::RandomFloat(0.3, 4); }
 double EyesShutSeconds() { return MathsHelper::RandomFloat(0.1, 0.2); }
 } // namespace
 
-FacialAnimator::FacialAnimator(Character& character) : m_Character(character), m_fBlinkTimer(EyesOpenSeconds()) {}
+FacialAnimator::FacialAnimator(Character& character)
+	: m_Character(character), m_fBlinkTimer(EyesOpenSeconds())
+{}
 
 void FacialAnimator::Show(int iEmotion)
 {

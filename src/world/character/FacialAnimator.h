@@ -38,5 +38,6 @@ private:
 	Ref<Timer> m_pResetTimer;
 	int m_iBase = kiEmotionNeutral, m_iTemporary = kiTempEmotionNone, m_iTalkState = kiTalkStateNone;
 	double m_fMouthTimer = 0, m_fBlinkTimer;
-	bool m_bSleeping = false, m_bIll = false, m_bMouthOpen = false, m_bBlinking = false, m_bAvatarMode = false;
+	bool m_bSleeping = false, m_bIll = false, m_bMouthOpen = false, m_bBlinking = false,
+		 m_bAvatarMode = false;
 };

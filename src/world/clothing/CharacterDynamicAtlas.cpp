@@ -2,8 +2,11 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/asset/BitmapManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
+#include "world/character/Character.h"
 
-static constexpr int kiAtlasSize = 512;
+// Nearly every outfit fits into the smaller, which takes a quarter of the memory.
+static constexpr int kaAtlasSizes[] = {256, 512};
 
 CharacterDynamicAtlas::CharacterDynamicAtlas(uint32_t uiPerson, const std::string& sForename,
 											 const std::string& sSurname, int iGender, const FileList& aFiles)
@@ -17,16 +20,27 @@ CharacterDynamicAtlas::CharacterDynamicAtlas(uint32_t uiPerson, const std::strin
 	m_filelist.resize(Character::kiNumBones);
 }
 
+CharacterDynamicAtlas::~CharacterDynamicAtlas() = default;
+
+void CharacterDynamicAtlas::SetCharacter(Character* pCharacter) { m_character = pCharacter; }
+
 // What is not in the bitmap cache, or finds no room, is left out.
 void CharacterDynamicAtlas::Create()
 {
-	ReleaseAtlas();
 	std::vector<display::Atlas::Picture> aPictures;
 	for (const std::string& sName : m_filelist)
-		if (!sName.empty())
+		if (!sName.empty() && !std::ranges::count(aPictures, sName, &display::Atlas::Picture::sName))
 			if (Ref<BitmapData> data = BitmapManager::Instance()->RequestBitmap(sName))
 				aPictures.push_back({sName, data->m_BitmapData});
-	m_Atlas = display::Atlas::Pack(aPictures, 1, kiAtlasSize, Bind(this, &CharacterDynamicAtlas::onRestore));
+	std::ranges::stable_sort(aPictures, std::greater(), [](const auto& p) { return p.pPixels->height(); });
+	for (int iSize : kaAtlasSizes) {
+		ReleaseAtlas();
+		m_Atlas = display::Atlas::Pack(aPictures, 1, iSize, Bind(this, &CharacterDynamicAtlas::onRestore));
+		if (std::ranges::all_of(aPictures, [this](const auto& p) { return m_Atlas->hasRegion(p.sName); }))
+			break;
+	}
+	for (CharacterDynamicImage& image : m_boneImages)
+		image.m_bDirty = false;
 	if (GameConfig::DESTROY_BITMAP_DATA)
 		m_Atlas->texture()->releasePixels();
 }
@@ -66,10 +80,8 @@ void CharacterDynamicAtlas::Upload(bool bUpload, const AtlasUploadOptions& optio
 	}
 	Create();
 	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)
-		if (m_filelist[iBone].empty())
+		if (!ShowRegion(iBone))
 			RemoveImageFromBone(iBone);
-		else
-			ShowRegion(iBone);
 	if (options.bFadeIn && pSkeleton)
 		pSkeleton->fadeIn(0.5, 0);
 }
@@ -92,10 +104,7 @@ void CharacterDynamicAtlas::Refresh()
 			return;
 		Upload(true);
 	}
-	bool bDirty = false;
-	for (CharacterDynamicImage& image : m_boneImages)
-		bDirty |= std::exchange(image.m_bDirty, false);
-	if (!bDirty)
+	if (std::ranges::none_of(m_boneImages, &CharacterDynamicImage::m_bDirty))
 		return;
 	Create();
 	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)

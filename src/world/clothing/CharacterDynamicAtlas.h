@@ -2,7 +2,8 @@
 
 #include "platform/display/Atlas.h"
 #include "platform/display/Image.h"
-#include "world/character/Character.h"
+
+class Character;
 
 // What one bone of a person wears now.
 struct CharacterDynamicImage
@@ -29,7 +30,9 @@ public:
 	CharacterDynamicAtlas(uint32_t uiPerson, const std::string& sForename, const std::string& sSurname,
 						  int iGender, const FileList& aFiles);
 
-	void SetCharacter(Character* pCharacter) { m_character = pCharacter; }
+	~CharacterDynamicAtlas() override;
+
+	void SetCharacter(Character* pCharacter);
 	// Packs the clothes and dresses every bone, or lets the texture go.
 	void Upload(bool bUpload, const AtlasUploadOptions& options = {});
 	void SetBoneImage(int iBone, const std::string& sName);

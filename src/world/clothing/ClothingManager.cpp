@@ -32,9 +32,11 @@ constexpr struct SewingReward
 {
 	const char *sCategory, *sAsset;
 } kaSewingRewards[] = {
-	{"FemaleCostumes", "ARTIST_01"}, {"MaleCostumes", "BASKETBALL_01"}, {"MaleCostumes", "COLLEGE_OUTFIT_01"},
-	{"MaleCostumes", "CONSTRUCTION_WORKER_01"}, {"FemaleCostumes", "DOCTOR_JUNIOR_01"}, {"MaleCostumes", "GRADUATE_01"},
-	{"FemaleCostumes", "HOLLYWOOD_DRESS_01"}, {"MaleCostumes", "PROM_SUIT_01"}, {"FemaleCostumes", "TIE_DRESS_01"},
+	{"FemaleCostumes", "ARTIST_01"},		  {"MaleCostumes", "BASKETBALL_01"},
+	{"MaleCostumes", "COLLEGE_OUTFIT_01"},	  {"MaleCostumes", "CONSTRUCTION_WORKER_01"},
+	{"FemaleCostumes", "DOCTOR_JUNIOR_01"},	  {"MaleCostumes", "GRADUATE_01"},
+	{"FemaleCostumes", "HOLLYWOOD_DRESS_01"}, {"MaleCostumes", "PROM_SUIT_01"},
+	{"FemaleCostumes", "TIE_DRESS_01"},
 };
 
 // The rows of the sewing table whose category is settled. The others are looked for, in the order below.
@@ -43,17 +45,21 @@ constexpr struct SewingRows
 	int iFirst, iLast;
 	const char* sCategory;
 } kaSewingRows[] = {
-	{0, 2, "FemaleUpper"}, {3, 3, "FemaleCostumes"}, {4, 6, "MaleCostumes"}, {7, 7, "FemaleCostumes"},
-	{8, 9, "MaleCostumes"}, {10, 10, "FemaleCostumes"}, {11, 12, "FemaleHeadWear"}, {13, 13, "FemaleUpper"},
-	{14, 15, "FemaleLower"}, {16, 17, "MaleCostumes"}, {31, 38, "FemaleCostumes"}, {54, 54, "MaleCostumes"},
+	{0, 2, "FemaleUpper"},		{3, 3, "FemaleCostumes"},	{4, 6, "MaleCostumes"},
+	{7, 7, "FemaleCostumes"},	{8, 9, "MaleCostumes"},		{10, 10, "FemaleCostumes"},
+	{11, 12, "FemaleHeadWear"}, {13, 13, "FemaleUpper"},	{14, 15, "FemaleLower"},
+	{16, 17, "MaleCostumes"},	{31, 38, "FemaleCostumes"}, {54, 54, "MaleCostumes"},
 	{55, 55, "FemaleCostumes"},
 };
-constexpr const char* kaSearchOrder[] = {"FemaleUpper", "FemaleCostumes", "MaleCostumes", "FemaleHeadWear", "FemaleLower", "MaleUpper", "MaleLower"};
+constexpr const char* kaSearchOrder[] = {"FemaleUpper", "FemaleCostumes", "MaleCostumes", "FemaleHeadWear",
+										 "FemaleLower", "MaleUpper",	  "MaleLower"};
 
 // Prams have ids, but are no clothes.
 AssetCategory* ClothesOf(const std::string& sCategory)
 {
-	return sCategory != "Buggies" && std::ranges::count(kaRails, sCategory, &Rail::sCategory) ? AssetCatalogues::Instance()->GetCategory(sCategory) : nullptr;
+	return sCategory != "Buggies" && std::ranges::count(kaRails, sCategory, &Rail::sCategory)
+			   ? AssetCatalogues::Instance()->GetCategory(sCategory)
+			   : nullptr;
 }
 
 // A garment has the name of its row's picture.
@@ -80,19 +86,22 @@ int ClothingManager::GetInventoryIDForItem(const std::string& sCategory, int iIn
 	return iIndex + (pRail != std::end(kaRails) ? pRail->iOffset : 0);
 }
 
-int ClothingManager::FindItemIndexByClothingName(const std::string& sCategory, const std::string& sAssetName) const
+int ClothingManager::FindItemIndexByClothingName(const std::string& sCategory,
+												 const std::string& sAssetName) const
 {
 	const AssetCategory* pClothes = ClothesOf(sCategory);
 	return pClothes ? pClothes->FindAssetByName(sAssetName) : -1;
 }
 
-std::string ClothingManager::FindItemThumbByClothingName(const std::string& sCategory, const std::string& sAssetName) const
+std::string ClothingManager::FindItemThumbByClothingName(const std::string& sCategory,
+														 const std::string& sAssetName) const
 {
 	const AssetCategory* pClothes = ClothesOf(sCategory);
 	return pClothes ? pClothes->FindAssetThumbByName(sAssetName) : "";
 }
 
-std::string ClothingManager::FindItemThumbByClothingShopName(const std::string& sCategory, const std::string& sShopName) const
+std::string ClothingManager::FindItemThumbByClothingShopName(const std::string& sCategory,
+															 const std::string& sShopName) const
 {
 	const AssetCategory* pClothes = ClothesOf(sCategory);
 	return pClothes ? pClothes->FindAssetThumbByShopName(sShopName) : "";

@@ -11,7 +11,8 @@ public:
 	int GetInventoryIDForItem(const std::string& sCategory, int iIndex) const;
 	// -1 and "" for what isn't in the catalogue.
 	int FindItemIndexByClothingName(const std::string& sCategory, const std::string& sAssetName) const;
-	std::string FindItemThumbByClothingName(const std::string& sCategory, const std::string& sAssetName) const;
+	std::string FindItemThumbByClothingName(const std::string& sCategory,
+											const std::string& sAssetName) const;
 	std::string FindItemThumbByClothingShopName(const std::string& sCategory,
 												const std::string& sShopName) const;
 

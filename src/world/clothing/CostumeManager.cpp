@@ -86,6 +86,25 @@ std::string CostumeManager::GetHairAsset(int iNumber, int iGender) const
 	return Picture(Category(iGender, "Hair"), iNumber);
 }
 
+std::string CostumeManager::GetStaffHairAsset(int iNumber, int iGender) const
+{
+	constexpr struct
+	{
+		int iNumber, iGender, iRow;
+	} kaStaffHair[] = {
+		{48, Person::kiGenderMale, 14},	   // the bathing assistant: a black crew cut
+		{162, Person::kiGenderMale, 0},	   // chef and fruit grower: a brown parting
+		{289, Person::kiGenderMale, 53},   // the butler: white, and thin on top
+		{545, Person::kiGenderMale, 11},   // the bellboy: a red crew cut
+		{204, Person::kiGenderFemale, 36}, // the vegetable grower: a red plait
+		{545, Person::kiGenderFemale, 15}, // maid and housekeeper: a brown bun
+	};
+	for (const auto& hair : kaStaffHair)
+		if (hair.iNumber == iNumber && hair.iGender == iGender)
+			return GetHairAsset(hair.iRow, iGender);
+	return GetHairAsset(iNumber, iGender);
+}
+
 std::string CostumeManager::GetPram(int iNumber) const { return Picture(Category("Buggies"), iNumber); }
 
 std::string CostumeManager::GetBodyAsset(int iNumber, int iGender) const

@@ -27,6 +27,8 @@ public:
 	std::string GetShoesAsset(int iNumber, int iGender) const;
 	std::string GetFacialHairAsset(int iNumber, int iGender) const;
 	std::string GetHairAsset(int iNumber, int iGender) const;
+	// The staff have hair of their own, by numbers that lie beyond the table.
+	std::string GetStaffHairAsset(int iNumber, int iGender) const;
 	std::string GetPram(int iNumber) const;
 
 	// Folders of outfits, and the pictures in them. The full costume takes its row: the number less 1.

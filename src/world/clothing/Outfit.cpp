@@ -29,10 +29,13 @@ Outfit Outfit::Everyday(const Appearance& looks, int iGender)
 {
 	const CostumeManager& clothes = *CostumeManager::Instance();
 	Outfit outfit;
-	outfit.PutOn(clothes.GetBodyAsset(looks.iUpperBody, iGender), clothes.GetBodyFileList(looks.iUpperBody, iGender));
-	outfit.PutOn(clothes.GetLowerBodyAsset(looks.iLowerBody, iGender), clothes.GetLowerBodyFileList(looks.iLowerBody, iGender));
+	outfit.PutOn(clothes.GetBodyAsset(looks.iUpperBody, iGender),
+				 clothes.GetBodyFileList(looks.iUpperBody, iGender));
+	outfit.PutOn(clothes.GetLowerBodyAsset(looks.iLowerBody, iGender),
+				 clothes.GetLowerBodyFileList(looks.iLowerBody, iGender));
 	auto& aPaths = outfit.aPaths;
-	aPaths[Bones::kiBoneLeftFoot] = aPaths[Bones::kiBoneRightFoot] = clothes.GetShoesAsset(looks.iShoes, iGender);
+	aPaths[Bones::kiBoneLeftFoot] = aPaths[Bones::kiBoneRightFoot] =
+		clothes.GetShoesAsset(looks.iShoes, iGender);
 	aPaths[Bones::kiBoneHair] = clothes.GetHairAsset(looks.iHairStyle, iGender);
 	aPaths[Bones::kiBoneFacialHair] = clothes.GetFacialHairAsset(looks.iFacialHairStyle, iGender);
 	aPaths[Bones::kiBoneEyewear] = clothes.GetGlassesAsset(looks.iGlasses, iGender);

@@ -5,8 +5,8 @@
 #include "engine/utility/DateDifference.h"
 #include "game/play/GameMain.h"
 #include "platform/base/Date.h"
-#include "world/character/AIController.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 
 namespace lineup {

@@ -7,9 +7,9 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "platform/base/Value.h"
-#include "world/character/AIController.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
+#include "world/character/ai/AIController.h"
 #include "world/house/room/Room.h"
 
 // The staff and a visitor have fixed ids above this, which the family's never reach.

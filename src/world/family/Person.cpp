@@ -3,8 +3,8 @@
 #include "game/play/GameMain.h"
 #include "platform/base/Date.h"
 #include "platform/base/Value.h"
-#include "world/character/AIController.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/room/Room.h"
 
@@ -13,23 +13,21 @@ static constexpr int kiLongestLife = 120;
 static constexpr int kiPrimeOfLife = 50, kiChildhood = 14, kiGeneration = 30;
 
 Person::Person(uint32_t uiID, int iGender, int iSkinColour)
-	: m_uiPersonID(uiID),
-	  m_iGender(iGender == kiGenderMale ? kiGenderMale : kiGenderFemale),
-	  m_Character(New<Character>(uiID, m_iGender, FamilyManager::Instance()->IsStaticCharacter(uiID)))
-{
-	m_Character->Dress({.iSkinColour = iSkinColour});
-}
-
-Person::Person(uint32_t uiID, int iGender, Ref<Character> character)
-	: m_uiPersonID(uiID), m_iGender(iGender), m_Character(std::move(character))
+	: Person(uiID, iGender, [=](Person* p) { return New<Character>(p, p->GetGender(), iSkinColour); })
 {}
+
+Person::Person(uint32_t uiID, int iGender, const std::function<Ref<Character>(Person*)>& makeBody)
+	: m_uiPersonID(uiID), m_iGender(iGender == kiGenderMale ? kiGenderMale : kiGenderFemale)
+{
+	m_Character = makeBody(this);
+}
 
 Person::~Person() = default;
 
 void Person::Destroy()
 {
 	if (Ref<Character> character = std::exchange(m_Character, nullptr))
-		character->dispose();
+		character->Destroy();
 	m_aRelationships.clear();
 }
 

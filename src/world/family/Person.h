@@ -22,8 +22,8 @@ public:
 	using People = std::vector<Person*>;
 
 	Person(uint32_t uiID, int iGender, int iSkinColour);
-	// With a body that is made already.
-	Person(uint32_t uiID, int iGender, Ref<Character> character);
+	// With a body of another kind.
+	Person(uint32_t uiID, int iGender, const std::function<Ref<Character>(Person*)>& makeBody);
 	~Person() override;
 	void Destroy();
 

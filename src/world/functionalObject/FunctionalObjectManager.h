@@ -14,6 +14,7 @@ public:
 	// What is hired is written down; nobody comes.
 	void AddGardenService(int iService);
 	void AddSitterService(int iService);
+	static constexpr int NPC_BELLBOY = 20005, NPC_HOUSEKEEPER = 20006, NPC_BUTLER = 20007;
 
 	// When play begins. It also opens the rooms of that level to the builders.
 	void SetupFunctionalObjects(int iDisplayLevel);

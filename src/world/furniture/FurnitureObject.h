@@ -28,6 +28,11 @@ public:
 	int roomLayer() const { return m_iRoomLayer; }
 	void SetRoomLayer(int iLayer) { m_iRoomLayer = iLayer; }
 
+	Vec2F GetBodyOffset() const { return {}; }
+	bool isFlipped() const { return false; }
+	virtual bool Interact() { return false; }
+	int m_iFurnitureIndex = 0;
+
 	virtual void LoadImage(bool bNow = false) {}
 	virtual void Draw() {}
 	virtual void Destroy() {}

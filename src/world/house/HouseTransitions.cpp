@@ -7,6 +7,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"

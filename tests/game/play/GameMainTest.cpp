@@ -5,6 +5,7 @@
 #include "screens/menu/family/FamilyMenu.h"
 #include "tests/game/play/AtHome.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 

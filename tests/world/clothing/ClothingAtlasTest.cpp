@@ -1,9 +1,11 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
 #include "tests/StageWithAssets.h"
 #include "world/character/Character.h"
 #include "world/clothing/CharacterDynamicAtlasManager.h"
+#include "world/family/Person.h"
 
 class ClothingAtlas : public StageWithAssets
 {
@@ -14,7 +16,8 @@ protected:
 		SkeletalAnimationManager::Instance()->loadedAnims();
 		batch = LoadPrebuilt("character");
 		AssetCatalogues::Instance()->initCharacterAssets();
-		m_pBody = New<Character>(1, 1);
+		m_pPerson = New<Person>(1, Person::kiGenderFemale, Character::kiSkinColourWhite);
+		m_pBody = m_pPerson->GetCharacter();
 		m_pAtlas = CharacterDynamicAtlasManager::Instance()->GetAtlasByPersonID(1);
 	}
 	void Activate() { m_pBody->SetIsActive(true), Settle(); }
@@ -31,6 +34,7 @@ protected:
 		return m_pAtlas->GetBoneImage(iBone)->texture()->base();
 	}
 
+	Ref<Person> m_pPerson;
 	Ref<Character> m_pBody;
 	CharacterDynamicAtlas* m_pAtlas;
 };

@@ -5,6 +5,7 @@
 #include "platform/base/Members.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/house/door/RoomlessDoor.h"
 #include "world/house/room/RoomFlags.h"
 #include "world/house/special/BathRoom.h"

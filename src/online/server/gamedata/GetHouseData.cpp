@@ -28,6 +28,8 @@
 
 namespace {
 constexpr const char* ksLoaderName = "Clothing Family";
+// Far more than anybody has the levels and jewels for. A neighbour's house with more is made up.
+constexpr size_t kiLargestFamily = 500;
 
 House* TheHouse() { return GameMain::Instance()->GetHouse(); }
 
@@ -110,15 +112,14 @@ bool GetHouseData::CanBeLoaded(const Value& document, bool bVisiting)
 	for (const char* sList : {"person", "room", "furniture", "relationships"})
 		if (!Member(document, sList).is_array())
 			return false;
-	return !bVisiting || SavedFamily(document, true).HasVisitor();
+	return !bVisiting ||
+		   (ListOf(document, "person").size() <= kiLargestFamily && SavedFamily(document, true).HasVisitor());
 }
 
 void GetHouseData::PreloadCharacterData(const Value& document, std::function<void()> onLoaded)
 {
 	FacebookFriends::Instance()->SetupNeightbours();
 	CharacterDynamicAtlasManager::Destroy();
-	for (const std::string sPart : {"ARM", "BODY", "SHOULDER", "LEG", "THIGH", "ROOT"})
-		AssetManager::Instance()->AddAssetToLoaderList("guide_clothes/" + sPart + ".png");
 	SavedFamily(document, QMR::m_bVisitingMode).Preload();
 	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);
 }

@@ -11,6 +11,7 @@
 #include "platform/base/Members.h"
 #include "platform/text/Capitals.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/clothing/CharacterDynamicAtlasManager.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/FamilyDoors.h"

@@ -2,7 +2,10 @@
 
 #include "engine/utility/Vec2F.h"
 
+class AnimFsm;
 class Bed;
+class Character;
+class Person;
 class Room;
 class Sofa;
 
@@ -11,13 +14,29 @@ class Sofa;
 class AIController : public Object
 {
 public:
-	static constexpr int kiAIModeHome = 0, kiAIModeWandering = 1;
-	static constexpr int kiAIControlNone = 0, kiAIControlPlayerControl = 1, kiAIControlAvatarEditor = 2;
+	static constexpr int kiAIModeHome = 0, kiAIModeWandering = 1, kiAIModeFollowing = 2;
+	static constexpr int kiAIControlNone = 0, kiAIControlPlayerControl = 1, kiAIControlAvatarEditor = 2, kiAIControlAIControl = 3, kiAIControlStayInRoom = 4, kiAIControlNPC = 5, kiAIControlSwimming = 6;
+	static constexpr int kiActionNone = 0, kiActionDance = 1;
+
+	AIController(Person* pPerson, Character* pCharacter, AnimFsm* pAnimFSM) {}
+	void Tick(double fSeconds) {}
+	int GetCurrentGoalAction() const { return kiActionNone; }
+	bool GetGoalGeneratesRewards() const { return false; }
+	bool IsDoingWelcomeWave() const { return false; }
+	void JustWave() {}
+	void Clicked() {}
+	void SendToBed() {}
+	void SetNotIll() {}
+	void RefreshBedPos() {}
+	void EnterPool(const Vec2F& vPoint) {}
+	void SwimTo(const Vec2F& vPoint) {}
+	void EnterCar(const Vec2F& vPoint) {}
+	void ExitCar() {}
 
 	int GetAIMode() const { return m_iMode; }
 	void SetAIMode(int iMode) { m_iMode = iMode; }
 	int GetAIControl() const { return m_iControl; }
-	void SetAIControl(int iControl) { m_iControl = iControl; }
+	void SetAIControl(int iControl, bool bRestartIdle = true) { m_iControl = iControl; }
 	bool IsLocked() const { return m_bLocked; }
 	void LockPosition(double fSeconds = -1, bool bCancelAction = true) { m_bLocked = true; }
 	void UnlockPosition() { m_bLocked = false; }

@@ -38,8 +38,8 @@ std::string Anatomy::Skin(int iBone, const Appearance& looks)
 	if (!kaBodyParts[iBone].sSkin)
 		return "";
 	const bool bKnown = looks.iSkinColour >= 0 && looks.iSkinColour < std::ssize(kaFolders);
-	return std::string("StandardParts/") + kaFolders[bKnown ? looks.iSkinColour : 0] + kaBodyParts[iBone].sSkin +
-		   (iBone == CharacterConstants::kiBoneHead && looks.bOld ? "_OLD" : "");
+	return std::string("StandardParts/") + kaFolders[bKnown ? looks.iSkinColour : 0] +
+		   kaBodyParts[iBone].sSkin + (iBone == CharacterConstants::kiBoneHead && looks.bOld ? "_OLD" : "");
 }
 
 std::string Anatomy::Eyes(int iEyes, const Appearance& looks, int iGender)

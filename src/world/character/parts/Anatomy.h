@@ -22,7 +22,8 @@ std::string Brows(int iBrows);
 std::string Mouth(int iMouth);
 constexpr double kfToddlerBrowsAlpha = 0.5, kfIllAlpha = 0.4;
 
-// A garment of another size than its bone's usual one is centred on that: it begins so much further left and up.
+// A garment of another size than its bone's usual one is centred on that: it begins so much further left and
+// up.
 Vec2F Overhang(int iBone, const Vec2F& vSize, bool bSkirt);
 // Trousers begin behind everything, a skirt hangs in front of both thighs.
 constexpr int WaistLayer(bool bSkirt) { return bSkirt ? 9 : 0; }

@@ -21,7 +21,8 @@ BabyFigure::~BabyFigure() { m_pSkeleton->removeFromParent(); }
 std::string BabyFigure::PathFor(int iSkinColour)
 {
 	constexpr const char* kaSkins[] = {"WHITE", "AFRICAN", "ASIAN", "LATIN"};
-	const std::string sSkin = kaSkins[iSkinColour >= 0 && iSkinColour < std::ssize(kaSkins) ? iSkinColour : 0];
+	const std::string sSkin =
+		kaSkins[iSkinColour >= 0 && iSkinColour < std::ssize(kaSkins) ? iSkinColour : 0];
 	return "baby/" + sSkin + "/" + sSkin;
 }
 
@@ -42,7 +43,10 @@ void BabyFigure::ShowMood(int iMood)
 		}
 }
 
-void BabyFigure::ShowFace(bool bShow) { m_pSkeleton->SetBoneVisible(BabyBone(Character::kiBoneBabyFace), bShow); }
+void BabyFigure::ShowFace(bool bShow)
+{
+	m_pSkeleton->SetBoneVisible(BabyBone(Character::kiBoneBabyFace), bShow);
+}
 
 void BabyFigure::ShowPram(bool bShow)
 {
@@ -72,12 +76,14 @@ std::string BabyFigure::PramPath(const Appearance& looks)
 
 void BabyFigure::LoadFace()
 {
-	m_pSkeleton->SetBoneBitmap(BabyBone(Character::kiBoneBabyFace),
-							   AssetManager::Instance()->RequestBitmapContainer(PathFor(m_Looks.iSkinColour) + m_sFace));
+	m_pSkeleton->SetBoneBitmap(
+		BabyBone(Character::kiBoneBabyFace),
+		AssetManager::Instance()->RequestBitmapContainer(PathFor(m_Looks.iSkinColour) + m_sFace));
 }
 
 void BabyFigure::LoadPram()
 {
-	m_pSkeleton->SetBoneBitmap(BabyBone(Character::kiBoneBabyPram),
-							   AssetManager::Instance()->RequestBitmapContainer(m_bActive ? PramPath(m_Looks) : ""));
+	m_pSkeleton->SetBoneBitmap(
+		BabyBone(Character::kiBoneBabyPram),
+		AssetManager::Instance()->RequestBitmapContainer(m_bActive ? PramPath(m_Looks) : ""));
 }

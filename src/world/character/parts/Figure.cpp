@@ -60,7 +60,8 @@ constexpr double kfFirstPose = 0.01;
 Figure::Figure(const Appearance& looks, int iGender)
 	: m_Looks(looks), m_iGender(iGender), m_pSkeleton(New<SkeletalSprite>("Male"))
 {
-	if (SkeletalAnimationContainer* pAll = SkeletalAnimationManager::Instance()->GetAnimationContainer("Male"))
+	if (SkeletalAnimationContainer* pAll =
+			SkeletalAnimationManager::Instance()->GetAnimationContainer("Male"))
 		for (const char* sOnce : {"WAVE", "WAIT"})
 			if (SkeletalAnimation* pAnimation = pAll->GetAnimation(sOnce))
 				pAnimation->m_bLoop = false;
@@ -93,7 +94,8 @@ void Figure::Refresh()
 		if (const std::string sSkin = Anatomy::Skin(iBone, m_Looks); iBone == Character::kiBoneHead)
 			m_pSkeleton->SetBoneBitmapFromSpriteSheet("Head", sSkin, "body");
 		else if (!sSkin.empty())
-			m_pSkeleton->SetSubPartImageFromSpriteSheet(Character::kaBoneNames[iBone], "BodyPart", sSkin, "body");
+			m_pSkeleton->SetSubPartImageFromSpriteSheet(Character::kaBoneNames[iBone], "BodyPart", sSkin,
+														"body");
 	ShowOnHead("Eyes", Anatomy::Eyes(m_Face.iEyes, m_Looks, m_iGender));
 	ShowOnHead("Brows", Anatomy::Brows(m_Face.iBrows));
 	ShowOnHead("Mouth", Anatomy::Mouth(m_Face.iMouth));
@@ -135,10 +137,14 @@ void Figure::UpdateScale()
 	m_pHolder->setScale(build.fBody);
 	m_pSkeleton->SetPos(build.vStanding);
 	for (int iBone : Anatomy::kaHeadBones)
-		m_pSkeleton->SetBoneScale(Character::kaBoneNames[iBone], build.fHead, build.vHeadPivot.x, build.vHeadPivot.y);
+		m_pSkeleton->SetBoneScale(Character::kaBoneNames[iBone], build.fHead, build.vHeadPivot.x,
+								  build.vHeadPivot.y);
 }
 
-void Figure::Shift(const Vec2F& vBy) { m_pSkeleton->setPosition(m_pSkeleton->x() + vBy.x, m_pSkeleton->y() + vBy.y); }
+void Figure::Shift(const Vec2F& vBy)
+{
+	m_pSkeleton->setPosition(m_pSkeleton->x() + vBy.x, m_pSkeleton->y() + vBy.y);
+}
 
 // ---- Poses
 
@@ -150,7 +156,8 @@ void Figure::Play(int iState, bool bCarryingBaby)
 	else if (movement.eKind == Movement::Dances)
 		m_pSkeleton->SetAnimation(kaDances[MathsHelper::RandomInt(0, std::ssize(kaDances) - 1)]);
 	else if (movement.eKind != Movement::GoesOn)
-		m_pSkeleton->SetAnimation(movement.eKind == Movement::Walks && bCarryingBaby ? "WALK_BABY" : movement.sAnimation);
+		m_pSkeleton->SetAnimation(movement.eKind == Movement::Walks && bCarryingBaby ? "WALK_BABY"
+																					 : movement.sAnimation);
 	if (movement.iDirection)
 		SetDirection(movement.iDirection);
 }

@@ -28,14 +28,16 @@ int NeedsIcon::FirstDryNeed() const
 void NeedsIcon::Update()
 {
 	if (m_Character.m_bHasTask)
-		Show(m_Character.m_bTaskShown || m_Character.m_bNeedsIconDisabled || m_bTaskIconDisabled ? kiNothing : kiTask);
+		Show(m_Character.m_bTaskShown || m_Character.m_bNeedsIconDisabled || m_bTaskIconDisabled ? kiNothing
+																								 : kiTask);
 	else
 		Show(ShowsNeeds() && !m_bTempInvisible && !m_Character.GetIsBaby() ? FirstDryNeed() : kiNothing);
 }
 
 void NeedsIcon::Show(int iWhat)
 {
-	constexpr const char* kaImages[] = {"NEEDS_ICONS_FOOD", "NEEDS_ICONS_TV", "NEEDS_ICONS_BATH", "NEEDS_ICONS_TSHIRT", "QUESTION"};
+	constexpr const char* kaImages[] = {"NEEDS_ICONS_FOOD", "NEEDS_ICONS_TV", "NEEDS_ICONS_BATH",
+										"NEEDS_ICONS_TSHIRT", "QUESTION"};
 	if (std::exchange(m_iShown, iWhat) == iWhat)
 		return;
 	setVisible(iWhat != kiNothing);

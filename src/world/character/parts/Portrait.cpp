@@ -37,7 +37,8 @@ Ref<Pixels> PictureNow(const std::string& sPath)
 	if (Ref<BitmapData> cached = BitmapManager::Instance()->RequestBitmap(sPath))
 		return cached->m_BitmapData;
 	const AssetManager& assets = *AssetManager::Instance();
-	const std::optional<std::string> sBytes = Files::Read(assets.GetFileLocation(assets.GetBitmapDirectory() + sPath));
+	const std::optional<std::string> sBytes =
+		Files::Read(assets.GetFileLocation(assets.GetBitmapDirectory() + sPath));
 	return sBytes ? DecodePicture(sBytes->data(), sBytes->size()) : nullptr;
 }
 
@@ -61,7 +62,8 @@ void Stamp(Pixels& canvas, const Ref<Pixels>& picture, const Matrix& matrix, dou
 
 const BoneNode* FindBone(const std::string& sSkeleton, const std::string& sBone)
 {
-	const SkeletalAnimationContainer* pAll = SkeletalAnimationManager::Instance()->GetAnimationContainer(sSkeleton);
+	const SkeletalAnimationContainer* pAll =
+		SkeletalAnimationManager::Instance()->GetAnimationContainer(sSkeleton);
 	return pAll ? pAll->GetBoneFromString(sBone) : nullptr;
 }
 
@@ -80,7 +82,11 @@ Matrix FirstPose(const BoneNode* pBone, const std::string& sAnimation)
 } // namespace
 
 Portrait::Portrait(const Character& character, const Wardrobe& wardrobe, const Face& face)
-	: m_Character(character), m_Looks(character.GetAppearance()), m_Wardrobe(wardrobe), m_Face(face), m_Outfit(wardrobe.GetOutfit())
+	: m_Character(character),
+	  m_Looks(character.GetAppearance()),
+	  m_Wardrobe(wardrobe),
+	  m_Face(face),
+	  m_Outfit(wardrobe.GetOutfit())
 {}
 
 Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight) const
@@ -88,9 +94,11 @@ Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight) const
 	const int iSize = m_Looks.bBaby ? kiBabyShotSize : kiHeadShotSize;
 	auto canvas = New<Pixels>(iSize, iSize);
 	if (m_Looks.bBaby)
-		Stamp(*canvas, CommonPicture(BabyFace()), {double(iWidth) / iSize, 0, 0, double(iHeight) / iSize, 5, 20});
+		Stamp(*canvas, CommonPicture(BabyFace()),
+			  {double(iWidth) / iSize, 0, 0, double(iHeight) / iSize, 5, 20});
 	else
-		for (int iBone : {Character::kiBoneHead, Character::kiBoneEyewear, Character::kiBoneHair, Character::kiBoneFacialHair, Character::kiBoneHeadWear})
+		for (int iBone : {Character::kiBoneHead, Character::kiBoneEyewear, Character::kiBoneHair,
+						  Character::kiBoneFacialHair, Character::kiBoneHeadWear})
 			DrawBone(*canvas, iBone, {});
 	return canvas;
 }
@@ -106,7 +114,8 @@ Ref<Pixels> Portrait::DrawFullBody(const FullBodyShotOptions& options) const
 		return canvas;
 	}
 	const Framing& framing = kaFramings[Anatomy::BuildOf(m_Looks)];
-	const Matrix body = Placed(framing.fBody, vCorner.Add(framing.vShift)), head = Placed(framing.fHead, framing.vHead).then(body);
+	const Matrix body = Placed(framing.fBody, vCorner.Add(framing.vShift)),
+				 head = Placed(framing.fHead, framing.vHead).then(body);
 	for (int iBone : BonesFromTheBack())
 		DrawBone(*canvas, iBone, std::ranges::count(Anatomy::kaHeadBones, iBone) ? head : body);
 	return canvas;
@@ -127,7 +136,8 @@ std::vector<int> Portrait::BonesFromTheBack() const
 
 void Portrait::DrawBone(Pixels& canvas, int iBone, const Matrix& figure) const
 {
-	const Matrix bone = FirstPose(FindBone("Male", Character::kaBoneNames[iBone]), "STAND_NO_ANIM").then(figure);
+	const Matrix bone =
+		FirstPose(FindBone("Male", Character::kaBoneNames[iBone]), "STAND_NO_ANIM").then(figure);
 	if (const std::string sSkin = Anatomy::Skin(iBone, m_Looks); !sSkin.empty())
 		Stamp(canvas, CommonPicture(sSkin), bone);
 	if (iBone == Character::kiBoneHead)
@@ -139,7 +149,8 @@ void Portrait::DrawBone(Pixels& canvas, int iBone, const Matrix& figure) const
 		worn = PictureNow(sWorn);
 	if (!worn)
 		return;
-	const Vec2F vOverhang = Anatomy::Overhang(iBone, Vec2F(worn->width(), worn->height()), m_Outfit.HasSkirt());
+	const Vec2F vOverhang =
+		Anatomy::Overhang(iBone, Vec2F(worn->width(), worn->height()), m_Outfit.HasSkirt());
 	Stamp(canvas, worn, Matrix::translation(-vOverhang.x, -vOverhang.y).then(bone));
 }
 
@@ -148,7 +159,8 @@ void Portrait::DrawFace(Pixels& canvas, const Matrix& head) const
 	if (m_Character.GetIsIll())
 		Stamp(canvas, CommonPicture("face/ILL_HEAD"), head, Anatomy::kfIllAlpha);
 	Stamp(canvas, CommonPicture(Anatomy::Eyes(m_Face.iEyes, m_Looks, m_Character.GetGender())), head);
-	Stamp(canvas, CommonPicture(Anatomy::Brows(m_Face.iBrows)), head, m_Looks.bToddler ? Anatomy::kfToddlerBrowsAlpha : 1);
+	Stamp(canvas, CommonPicture(Anatomy::Brows(m_Face.iBrows)), head,
+		  m_Looks.bToddler ? Anatomy::kfToddlerBrowsAlpha : 1);
 	Stamp(canvas, CommonPicture(Anatomy::Mouth(m_Face.iMouth)), head);
 }
 
@@ -156,7 +168,9 @@ std::string Portrait::BabyFace() const { return BabyFigure::PathFor(m_Looks.iSki
 
 void Portrait::DrawBaby(Pixels& canvas, const Matrix& figure) const
 {
-	auto pose = [&](int iBone) { return FirstPose(FindBone("Baby", Character::kaBabyBoneNames[iBone]), "HAPPY").then(figure); };
+	auto pose = [&](int iBone) {
+		return FirstPose(FindBone("Baby", Character::kaBabyBoneNames[iBone]), "HAPPY").then(figure);
+	};
 	Stamp(canvas, CommonPicture("baby/SHADOW"), pose(Character::kiBoneBabyPramShadow));
 	Stamp(canvas, PictureNow(BabyFigure::PramPath(m_Looks)), pose(Character::kiBoneBabyPram));
 	Stamp(canvas, CommonPicture(BabyFace()), pose(Character::kiBoneBabyFace));

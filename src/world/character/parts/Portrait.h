@@ -10,8 +10,8 @@ class Character;
 class Wardrobe;
 struct FullBodyShotOptions;
 
-// A still picture of somebody, standing at ease. It is drawn from the picture files and the skeleton's records,
-// so it doesn't matter where the person is or what they are doing, and they notice nothing.
+// A still picture of somebody, standing at ease. It is drawn from the picture files and the skeleton's
+// records, so it doesn't matter where the person is or what they are doing, and they notice nothing.
 class Portrait
 {
 public:

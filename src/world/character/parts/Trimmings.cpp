@@ -34,7 +34,8 @@ void Trimmings::SetProp(int iProp)
 	if (m_PropBitmap)
 		return std::exchange(m_PropBitmap, nullptr)->dispose();
 	const bool bKnown = m_Looks.iSkinColour >= 0 && m_Looks.iSkinColour < Character::kiNumSkinColours;
-	const std::string sPaper = Anatomy::BuildOf(m_Looks) == Anatomy::kiAdult ? "props/newspaper" : "props/comic";
+	const std::string sPaper =
+		Anatomy::BuildOf(m_Looks) == Anatomy::kiAdult ? "props/newspaper" : "props/comic";
 	m_PropBitmap = New<SSSprite>("body", sPaper + kaHands[bKnown ? m_Looks.iSkinColour : 0]);
 	m_PropBitmap->setPosition(10, m_Looks.bToddler ? 160 : 140);
 	m_Body.addChild(m_PropBitmap);
@@ -44,7 +45,8 @@ void Trimmings::SetProp(int iProp)
 
 void Trimmings::StartZs(bool bBedFlipped)
 {
-	Start(m_SleepEmitter, New<ParticleEmitter_Zs>("particles", "Z", kiParticlesAtMost, &m_Body), bBedFlipped ? 160 : -60);
+	Start(m_SleepEmitter, New<ParticleEmitter_Zs>("particles", "Z", kiParticlesAtMost, &m_Body),
+		  bBedFlipped ? 160 : -60);
 }
 
 void Trimmings::StartHearts()
@@ -90,5 +92,6 @@ void Trimmings::UpdateSplash(double fSeconds)
 	m_fSplashTimer = kfSplashFrameSeconds;
 	m_iSplashFrame = (m_iSplashFrame + 1) % kiSplashFrames;
 	if (SpriteSheetManager::Instance()->IsSpriteSheetLoaded("poolroom"))
-		m_SwimmingSplash->SetBitmapFromSpriteSheet("poolroom", "HEAD_SPLASH_" + std::to_string(m_iSplashFrame + 1));
+		m_SwimmingSplash->SetBitmapFromSpriteSheet("poolroom",
+												   "HEAD_SPLASH_" + std::to_string(m_iSplashFrame + 1));
 }

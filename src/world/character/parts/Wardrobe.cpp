@@ -11,7 +11,9 @@
 static constexpr int kiNumPartyHats = 4;
 
 Wardrobe::Wardrobe(Character& character, Figure& figure, uint32_t uiPerson)
-	: m_Character(character), m_Figure(figure), m_characterImageID("clothing_id_" + std::to_string(uiPerson) + "_")
+	: m_Character(character),
+	  m_Figure(figure),
+	  m_characterImageID("clothing_id_" + std::to_string(uiPerson) + "_")
 {
 	CharacterDynamicAtlasManager* pAtlases = CharacterDynamicAtlasManager::Instance();
 	m_characterAtlas = pAtlases->GetAtlasByPersonID(uiPerson);
@@ -33,7 +35,8 @@ Outfit Wardrobe::GetOutfit() const
 	else if (looks.iFullCostume && (!m_Character.GetIsIll() || m_bOutOfBed))
 		outfit.PutOnCostume(looks.iFullCostume, m_Character.GetGender());
 	if (m_iPartyHat)
-		outfit.aPaths[Character::kiBoneHeadWear] = "clothing/special/PARTY_" + std::to_string(m_iPartyHat) + ".png";
+		outfit.aPaths[Character::kiBoneHeadWear] =
+			"clothing/special/PARTY_" + std::to_string(m_iPartyHat) + ".png";
 	return outfit;
 }
 
@@ -82,7 +85,8 @@ void Wardrobe::PutOn()
 	const Outfit outfit = GetOutfit();
 	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)
 		if (const std::string& sPath = outfit.aPaths[iBone];
-			!sPath.empty() && !FindPicture(iBone, sPath) && m_aAsked.insert(sPath).second) {
+			!sPath.empty() && !FindPicture(iBone, sPath) && m_aAsked.insert(sPath).second)
+		{
 			++m_iLoading;
 			New<ClotheLoader>()->GetFile(sPath, PrefixFor(iBone), Bind(this, &Wardrobe::PictureLoaded));
 		}

@@ -10,8 +10,8 @@ class CharacterDynamicAtlas;
 class Figure;
 class Pixels;
 
-// Gets a body into its clothes: works out what is to be worn, loads the pictures that are missing, and has them
-// packed into the person's atlas. A picture that doesn't come is left off.
+// Gets a body into its clothes: works out what is to be worn, loads the pictures that are missing, and has
+// them packed into the person's atlas. A picture that doesn't come is left off.
 class Wardrobe : public Object
 {
 public:

@@ -7,6 +7,7 @@
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/MoveableDoor.h"

@@ -4,6 +4,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
 #include "world/house/door/Door.h"
 

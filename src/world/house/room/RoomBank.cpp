@@ -4,6 +4,7 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "platform/base/Members.h"
 #include "world/character/Character.h"
+#include "world/character/CharacterStats.h"
 #include "world/family/Person.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/room/Room.h"

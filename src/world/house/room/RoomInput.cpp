@@ -8,6 +8,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/house/room/Room.h"
@@ -107,6 +108,12 @@ bool RoomInput::MouseUpHandler(const classic::Event& event)
 	if (Ghost::Instance()->m_bRandomTaskIntroShowing || Camera::Instance()->IsActive() ||
 		!std::exchange(m_bMouseDown, false))
 		return true;
+
+	// A tap beside somebody's menu only closes it.
+	if (m_iCurrInputMode == Room::kiInputModeCharacterMenu) {
+		GameMain::Instance()->CancelPersonSelection();
+		return true;
+	}
 
 	RoomTap tap(m_Room, OnScreen(event));
 	if (tap.ClickTestWhatComesFirst())

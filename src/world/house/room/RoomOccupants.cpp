@@ -5,6 +5,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "goals/minigames/Critter.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/furniture/Bed.h"
 #include "world/furniture/Sofa.h"
@@ -16,6 +17,8 @@ static const Vec2F kvUsualSpot(250, 500), kvCotSpot(610, 700);
 // A baby's position is not that of its feet.
 static const Vec2F kvBabyAtDoor(-50, 150);
 static constexpr double kfReservationHold = 20;
+// Each needs a texture and a place in every depth sort. The rest of a crowd is there, but unseen.
+static constexpr int kiMostPeopleShown = 40;
 
 RoomOccupants::RoomOccupants(Room& room) : m_Room(room) {}
 RoomOccupants::~RoomOccupants() = default;
@@ -35,6 +38,24 @@ Vec2F RoomOccupants::EntryPosition(const Door& door) const
 
 // ---- People
 
+// Who sits, sleeps or bathes is on the layer of what they use.
+static int LayerOf(const Character& character)
+{
+	const AIController* pAI = character.GetAIController();
+	if (character.GetIsSitting() && pAI->GetSofa())
+		return pAI->GetSofa()->roomLayer();
+	if (character.GetIsBathing())
+		return Room::kiRoomLayerRear;
+	if (character.GetIsSleeping() && pAI->GetBed())
+		return pAI->GetBed()->roomLayer();
+	return Room::GetPersonRoomLayer(character.GetPosition());
+}
+
+static bool IsShown(const Person& person)
+{
+	return person.GetCharacter() && person.GetCharacter()->GetRoomRenderLayer() != Room::kiRoomLayerNone;
+}
+
 void RoomOccupants::AddPersonToRoom(Person* pPerson, Door* pDoor, std::optional<Vec2F> vSpot)
 {
 	if (ListHolds(m_aPeoplePresent, pPerson))
@@ -52,7 +73,7 @@ void RoomOccupants::AddPersonToRoom(Person* pPerson, Door* pDoor, std::optional<
 		vSpot = EntryPosition(*pDoor).Add(bBaby ? kvBabyAtDoor : Vec2F());
 	else if (pCharacter->isMovementLocked() && bBaby)
 		vSpot = kvCotSpot;
-	pCharacter->SetPosition(vSpot.value_or(kvUsualSpot), {.bAllowBaby = true});
+	pCharacter->SetPosition(vSpot.value_or(kvUsualSpot), {.bUpdateLayer = false, .bAllowBaby = true});
 	if (m_Room.IsDisplayed())
 		ShowPerson(*pPerson, Room::GetPersonRoomLayer(pCharacter->GetPosition()));
 }
@@ -69,13 +90,22 @@ void RoomOccupants::RemovePersonFromRoom(Person* pPerson, bool bStayActive)
 	Ref<Person> held = pPerson;
 	if (!std::erase(m_aPeoplePresent, held))
 		return Trace("Room.RemovePersonFromRoom() : Person is NOT in this room!");
-	if (m_Room.IsDisplayed() && pPerson->GetCharacter())
-		TakeOff(*pPerson->GetCharacter(), bStayActive);
+	if (!m_Room.IsDisplayed() || !pPerson->GetCharacter())
+		return;
+	TakeOff(*pPerson->GetCharacter(), bStayActive);
+	// In a crowd, that makes room for somebody else.
+	if (std::ssize(m_aPeoplePresent) >= kiMostPeopleShown)
+		for (Person* pNext : m_aPeoplePresent)
+			if (pNext->GetCharacter() && !IsShown(*pNext))
+				return ShowPerson(*pNext, LayerOf(*pNext->GetCharacter()));
 }
 
 void RoomOccupants::ShowPerson(Person& person, int iLayer)
 {
 	Character* pCharacter = person.GetCharacter();
+	if (!IsShown(person) && !person.GetIsHouseOwner() &&
+		std::ranges::count_if(m_aPeoplePresent, [](Person* p) { return IsShown(*p); }) >= kiMostPeopleShown)
+		return;
 	pCharacter->SetIsActive(true);
 	if (!person.GetIsHouseOwner() && !FamilyManager::Instance()->IsInLineUpMode())
 		pCharacter->ShowLabel();
@@ -85,7 +115,7 @@ void RoomOccupants::ShowPerson(Person& person, int iLayer)
 
 void RoomOccupants::ChangePersonRenderLayer(Person* pPerson, int iFromLayer, int iToLayer)
 {
-	if (!m_Room.IsDisplayed() || !ListHolds(m_aPeoplePresent, pPerson) || !pPerson->GetCharacter())
+	if (!m_Room.IsDisplayed() || !IsShown(*pPerson) || !ListHolds(m_aPeoplePresent, pPerson))
 		return;
 	Character* pCharacter = pPerson->GetCharacter();
 	if (Sprite* pFrom = m_Room.GetLayer(iFromLayer); pFrom && pCharacter->parent() == pFrom)
@@ -190,19 +220,6 @@ void RoomOccupants::ShowCritter()
 }
 
 // ---- All of them
-
-// Who sits, sleeps or bathes is on the layer of what they use.
-static int LayerOf(const Character& character)
-{
-	const AIController* pAI = character.GetAIController();
-	if (character.GetIsSitting() && pAI->GetSofa())
-		return pAI->GetSofa()->roomLayer();
-	if (character.GetIsBathing())
-		return Room::kiRoomLayerRear;
-	if (character.GetIsSleeping() && pAI->GetBed())
-		return pAI->GetBed()->roomLayer();
-	return Room::GetPersonRoomLayer(character.GetPosition());
-}
 
 void RoomOccupants::ShowOccupants()
 {

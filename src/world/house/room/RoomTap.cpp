@@ -7,6 +7,7 @@
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/Bed.h"

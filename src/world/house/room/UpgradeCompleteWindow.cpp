@@ -20,8 +20,9 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 							  (bIsThere ? "" : "\nWould you like to go there now?");
 
 	addSpriteChild(DialogBase::CreateCard(kiWidth, kiHeight));
-	const int iMiddle = AddPicture() ? kiMiddleBesidePicture : kiWidth / 2;
-	const double fTextWidth = iMiddle == kiWidth / 2 ? 600 : 420;
+	AddPicture();
+	constexpr int iMiddle = kiMiddleBesidePicture;
+	constexpr double fTextWidth = 420;
 	Ref<TextObject> text =
 		DialogBase::CreateCardText(sText, 30, {iMiddle - fTextWidth / 2, 30, fTextWidth, 210});
 	text->GetTextField()->setVAlign(display::VAlign::Centre);
@@ -36,17 +37,12 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 	SetXY((QMR::kiScreenWidth - kiWidth) / 2, (QMR::kiScreenHeight - kiHeight) / 2);
 }
 
-bool UpgradeCompleteWindow::AddPicture()
+void UpgradeCompleteWindow::AddPicture()
 {
 	Character* pOwner = m_Room->GetOwner()->GetCharacter();
-	pOwner->GetAIController()->EndSit();
-	pOwner->GetAIController()->EndRomanticHug();
-	Ref<Sprite> picture = pOwner->GetFullBodyShot(false);
-	if (!picture)
-		return false;
+	Ref<Sprite> picture = pOwner->GetFullBodyShot();
 	picture->setPosition(20, 15);
 	addSpriteChild(picture);
-	return true;
 }
 
 void UpgradeCompleteWindow::AddButton(const std::string& sLabel, int x,

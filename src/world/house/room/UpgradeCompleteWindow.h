@@ -11,7 +11,7 @@ public:
 	explicit UpgradeCompleteWindow(Room& room);
 
 private:
-	bool AddPicture();
+	void AddPicture();
 	void AddButton(const std::string& sLabel, int x, void (UpgradeCompleteWindow::*pClicked)());
 	void UpgradeCompleteGotoRoom();
 	void UpgradeCompleteDismiss();

@@ -2,6 +2,7 @@
 #include "goals/minigames/CrystalCaves.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 
 namespace {
 using DoorLayout = HouseGame;

@@ -34,9 +34,9 @@ struct SpyBed : Spy<Bed>
 	bool Occupied() const override { return true; }
 	bool TouchedMattress(double, double) const override { return Takes("bed"); }
 };
-struct SpyBody : Body
+struct SpyBody : Character
 {
-	using Body::Body;
+	using Character::Character;
 	bool MouseClickTest(double, double) override { return Takes("person"); }
 	bool MouseClickTestNeedsIcon(double, double) override { return Takes("need"); }
 };
@@ -70,7 +70,7 @@ TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
 	pRoom->AddFurniture(New<Spy<Piece>>("dresser", "Dressers", Piece::kiObjectWallFloor));
 	pRoom->AddFurniture(New<Spy<Piece>>("rug", "Toys", Piece::kiObjectFloor));
 	pRoom->AddFunctionalObject(New<Spy<FunctionalObject>>("oven", 0, 0), Room::kiRoomLayerMid);
-	pRoom->AddPersonToRoom(PersonWith(50, New<SpyBody>(50)));
+	pRoom->AddPersonToRoom(Stranger<SpyBody>(50));
 	pRoom->AddPetToRoom(New<SpyPet>());
 	pRoom->AddFurniture(New<SpyBed>());
 	pRoom->SpawnRubbishGrid(6, 5, 0);
@@ -100,9 +100,8 @@ TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
 
 TEST_F(Input, AnIllOwnerComplainsFromBed)
 {
-	Ref<Body> body = New<Body>(50);
-	body->bIll = true;
-	Ref<Person> patient = PersonWith(50, body);
+	Ref<Person> patient = Stranger(50);
+	patient->GetCharacter()->SetIsIll(true);
 	R("Ada")->m_RoomOwner = nullptr;
 	R("8")->SetOwner(patient);
 	R("8")->AddFurniture(New<SpyBed>());

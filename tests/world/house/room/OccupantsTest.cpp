@@ -33,14 +33,18 @@ TEST_F(Occupants, TheNearerIsInFrontAndTheSiblingsDoorBeforeAll)
 	Play("relative brother Ben\ngoto Ada");
 	Room* pRoom = R("Ada");
 	pRoom->GetSiblingsDoor()->setName(" door");
-	Ref<Body> stands = Named("stands", New<Body>(50)), sits = Named("sits", New<Body>(51)),
-			  sleeps = Named("sleeps", New<Body>(52)), near = Named("near", New<Body>(53));
-	sits->bSitting = sleeps->bSleeping = true;
-	Ref<Person> walker = PersonWith(50, stands);
+	Ref<Person> walker = Stranger(50), sitter = Stranger(51), sleeper = Stranger(52), near = Stranger(53);
+	Character* stands = walker->GetCharacter();
+	stands->setName(" stands");
+	sitter->GetCharacter()->setName(" sits");
+	sleeper->GetCharacter()->setName(" sleeps");
+	near->GetCharacter()->setName(" near");
+	sitter->GetCharacter()->SetIsSitting(true);
+	sleeper->GetCharacter()->SetIsSleeping(true, {}, New<Bed>(0, 0, 1u, FurnitureSettings{"Beds"}));
 	pRoom->AddPersonToRoom(walker, nullptr, Vec2F(300, 540));
-	pRoom->AddPersonToRoom(PersonWith(51, sits), nullptr, Vec2F(300, 445));
-	pRoom->AddPersonToRoom(PersonWith(52, sleeps), nullptr, Vec2F(300, 500));
-	pRoom->AddPersonToRoom(PersonWith(53, near), nullptr, Vec2F(300, 540.5));
+	pRoom->AddPersonToRoom(sitter, nullptr, Vec2F(300, 445));
+	pRoom->AddPersonToRoom(sleeper, nullptr, Vec2F(300, 500));
+	pRoom->AddPersonToRoom(near, nullptr, Vec2F(300, 540.5));
 	Ref<Pet> dog = Named("dog", New<Pet>());
 	pRoom->AddPetToRoom(dog, nullptr, Vec2F(300, 480));
 	Ref<Piece> sofa = Named("sofa", New<Piece>("Sofas", Piece::kiObjectFloor, 450));
@@ -52,7 +56,6 @@ TEST_F(Occupants, TheNearerIsInFrontAndTheSiblingsDoorBeforeAll)
 	EXPECT_EQ(Both(), " sleeps sofa sits dog stands door | near");
 
 	stands->SetPosition(Vec2F(300, 570));
-	pRoom->ChangePersonRenderLayer(walker, Room::kiRoomLayerCharRear, Room::kiRoomLayerCharFore);
 	dog->SetPosition(Vec2F(300, 420));
 	pRoom->UpdatePetLayer(dog);
 	const std::string sAfter = " dog sleeps sofa sits door | near stands";
@@ -76,7 +79,7 @@ TEST_F(Occupants, ComeInAtTheDoorButBabiesAndUnwatchedPetsDoNot)
 {
 	Room* pHall = R("hall");
 	Door* pDoor = DoorOf("hall", "exterior");
-	Ref<Person> guest = PersonWith(50, New<Body>(50)), baby = PersonWith(51, New<Body>(51));
+	Ref<Person> guest = Stranger(50), baby = Stranger(51);
 	baby->GetCharacter()->Dress({.bBaby = true});
 	pHall->AddPersonToRoom(guest);
 	pHall->AddPersonToRoom(guest, pDoor);
@@ -179,7 +182,7 @@ TEST_F(Furniture, MakesWayForAParentsDoorAndCountsOnlyWhileItIsOut)
 TEST_F(Names, ARoomIsCalledAfterItsFirstOwner)
 {
 	using Lines = std::vector<std::string>;
-	Ref<Person> tom = PersonWith(50, New<Body>(50));
+	Ref<Person> tom = Stranger(50);
 	tom->SetForename("Tom"), tom->SetSurname("Jones"), tom->SetNickname("Grandad");
 	tom->SetDateOfBirth(FamilyDate(1901, 0, 1)), tom->SetDateOfDeath(FamilyDate(1985, 5, 2));
 	Ref<Room> room = New<Room>(50, "", Room::kiRoomTypeFamilyRoom);

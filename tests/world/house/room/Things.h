@@ -6,20 +6,11 @@
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/room/Room.h"
 
-// A person whose pose the test sets.
-struct Body : Character
+// Somebody who is none of the family, with a body of that kind.
+template <class Body = Character> Ref<Person> Stranger(uint32_t uiID)
 {
-	explicit Body(uint32_t uiID) : Character(uiID, Person::kiGenderMale) {}
-	bool GetIsSitting() const override { return bSitting; }
-	bool GetIsSleeping() const override { return bSleeping; }
-	bool GetIsIll() const override { return bIll; }
-
-	bool bSitting = false, bSleeping = false, bIll = false;
-};
-
-inline Ref<Person> PersonWith(uint32_t uiID, Ref<Character> body)
-{
-	return New<Person>(uiID, Person::kiGenderMale, std::move(body));
+	return New<Person>(uiID, Person::kiGenderMale,
+					   [](Person* p) { return New<Body>(p, p->GetGender(), Character::kiSkinColourWhite); });
 }
 
 // A piece of furniture that is in the way of everything.
