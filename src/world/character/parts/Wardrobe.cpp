@@ -138,7 +138,7 @@ void Wardrobe::Wear(const Outfit& outfit)
 				BitmapManager::Instance()->DestroyBitmap(aBefore[iBone]);
 		}
 	m_Figure.Paint();
-	m_characterAtlas->Upload(true, !m_Character.GetIsStaticCharacer());
+	m_characterAtlas->Upload(true, {.bFadeIn = !m_Character.GetIsStaticCharacer()});
 	m_characterAtlas->Refresh();
 
 	SkeletalSprite* pSkeleton = m_Figure.GetSkeleton();
@@ -157,7 +157,7 @@ void Wardrobe::TakeOff()
 	m_bWanted = false;
 	Tween::Kill(m_Figure.GetSkeleton());
 	m_Figure.GetSkeleton()->setAlpha(0);
-	m_characterAtlas->Upload(false, true);
+	m_characterAtlas->Upload(false);
 	FreePictures();
 }
 
