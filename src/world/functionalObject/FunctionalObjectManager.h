@@ -43,6 +43,15 @@ public:
 
 	Weak<FunctionalObject> m_pDVDPlayer, m_pKitchenTable, m_pWashingBasket, m_pToilet;
 
+	FunctionalObjectManager() { m_pDVDPlayer = m_pKitchenTable = m_pWashingBasket = m_pToilet = m_pPlenty; }
+
 private:
+	// While nothing can be stocked, nothing runs out: people would be cross and pay no rent.
+	struct Plenty : FunctionalObject
+	{
+		Plenty() : FunctionalObject(0, 0) {}
+		bool HasConsumables() const override { return true; }
+	};
+	Ref<FunctionalObject> m_pPlenty = New<Plenty>();
 	Ref<Mound> m_pMound = New<Mound>();
 };
