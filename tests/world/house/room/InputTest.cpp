@@ -85,7 +85,7 @@ TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
 		if (!pRoom->HasRubbish())
 			Takes("rubbish");
 		if (TheHouse().IsTransitioningRooms() && Takes("door")) {
-			Play("wait 1\ngoto Ada");
+			Play("wait 1\ngoto Ada\nstand Ada Ada 700 500");
 			pRoom->RemoveDoor(pRoom->GetFathersDoor());
 			for (FurnitureObject* pItem : pRoom->GetFurniture())
 				pItem->m_bStored = false; // it made way for the door

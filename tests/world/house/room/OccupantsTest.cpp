@@ -26,7 +26,10 @@ template <class T> Ref<T> Named(const std::string& sName, Ref<T> node)
 	return node;
 }
 
-std::pair<double, double> Place(const display::Node* pNode) { return {pNode->x(), pNode->y()}; }
+std::pair<double, double> Place(const Character* pBody)
+{
+	return {pBody->GetPosition().x, pBody->GetPosition().y};
+}
 
 TEST_F(Occupants, TheNearerIsInFrontAndTheSiblingsDoorBeforeAll)
 {
@@ -81,6 +84,7 @@ TEST_F(Occupants, ComeInAtTheDoorButBabiesAndUnwatchedPetsDoNot)
 	Door* pDoor = DoorOf("hall", "exterior");
 	Ref<Person> guest = Stranger(50), baby = Stranger(51);
 	baby->GetCharacter()->Dress({.bBaby = true});
+	baby->GetCharacter()->SetMovementLocked(false); // as when it is called to a line-up
 	pHall->AddPersonToRoom(guest);
 	pHall->AddPersonToRoom(guest, pDoor);
 	EXPECT_EQ(Place(guest->GetCharacter()), std::pair(250.0, 500.0));
