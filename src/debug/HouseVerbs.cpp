@@ -75,6 +75,9 @@ bool TapDoor(const Words& words)
 		display::Stage::Instance()->touch(0, ePhase, place.x, place.y);
 		Loop::Advance(kfFrame);
 	}
+	// The walk there; a dialog may hold it up for good.
+	for (int i = 0; i < 600 && pRoom->GetExitDoor(); ++i)
+		Loop::Advance(kfFrame);
 	WaitOutTransition();
 	return true;
 }

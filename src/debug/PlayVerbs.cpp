@@ -12,5 +12,6 @@ void AddPlayVerbs()
 	AddRoomVerbs();
 	AddFamilyVerbs();
 	AddLooksVerbs();
+	AddLifeVerbs();
 	AddBuildingVerbs();
 }

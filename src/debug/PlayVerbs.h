@@ -12,6 +12,7 @@ void AddPlayerVerbs();
 void AddGameVerbs();
 
 void AddFamilyVerbs();
+void AddLifeVerbs();
 
 void AddLooksVerbs();
 

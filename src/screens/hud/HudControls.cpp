@@ -282,6 +282,13 @@ void HudControls::EnableAllButtons()
 void HudControls::HideCameraButton() { Grey({m_CameraButton}, true); }
 void HudControls::ShowCameraButton() { Grey({m_CameraButton}, false); }
 
+void HudControls::HideFriendsBarButtons(bool bHide)
+{
+	for (ControlButton* pButton : {m_MailButton, m_OptionsButton, m_ScrapbookButton, m_CameraButton})
+		if (pButton)
+			pButton->setVisible(!bHide);
+}
+
 // ---- What the buttons do
 
 std::function<void()> HudControls::Gated(void (HudControls::*pAction)())

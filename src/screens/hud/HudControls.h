@@ -25,6 +25,8 @@ public:
 	void EnableAllButtons();
 	void HideCameraButton();
 	void ShowCameraButton();
+	// The four on the friends bar.
+	void HideFriendsBarButtons(bool bHide);
 
 	// The quest button pulses until the player has looked.
 	void SetNewQuest();

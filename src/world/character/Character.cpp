@@ -9,7 +9,10 @@
 #include "world/character/CharacterMenu.h"
 #include "world/character/CharacterStats.h"
 #include "world/character/FacialAnimator.h"
+#include "world/character/RandomTask.h"
 #include "world/character/ai/AIController.h"
+#include "world/character/baby/BabyCarrier.h"
+#include "world/character/baby/Infant.h"
 #include "world/character/parts/BabyFigure.h"
 #include "world/character/parts/Figure.h"
 #include "world/character/parts/NameLabel.h"
@@ -52,6 +55,9 @@ Character::Character(Person* pPerson, int iGender, int iSkinColour)
 	  m_pStats(std::make_unique<CharacterStats>()),
 	  m_AnimFSM(std::make_unique<AnimFsm>()),
 	  m_FacialAnimator(New<FacialAnimator>(*this)),
+	  m_pTask(std::make_unique<RandomTask>(*this)),
+	  m_pInfant(std::make_unique<Infant>(*this)),
+	  m_pArms(std::make_unique<BabyCarrier>(*this)),
 	  m_fDanceRewardTimer(DanceRewardWait()),
 	  m_fYawnWaitTime(YawnWait())
 {
@@ -100,10 +106,10 @@ void Character::Tick(double fSeconds, bool bForce)
 	if (parent() || bForce)
 		(GetIsBaby() ? GetBabySkeleton() : GetSkeleton())->Update(fSeconds);
 	if (GetIsBaby())
-		UpdateBaby(fSeconds);
+		m_pInfant->UpdateBaby(fSeconds);
 	else {
 		m_pTrimmings->UpdateSplash(fSeconds);
-		UpdateCarriedBaby();
+		m_pArms->Rock();
 	}
 	m_pStats->Update();
 	m_pNeedsIcon->Update();

@@ -6,16 +6,20 @@
 
 class AIController;
 class AnimFsm;
+class BabyCarrier;
 class BabyFigure;
 class Bed;
 class CharacterMenu;
 class CharacterStats;
 class FacialAnimator;
 class Figure;
+class FurnitureObject;
+class Infant;
 class NameLabel;
 class NeedsIcon;
 class Person;
 class Pixels;
+class RandomTask;
 class SkeletalSprite;
 class Sofa;
 class Trimmings;
@@ -55,6 +59,12 @@ struct FullBodyShotOptions
 {
 	bool bWithBackground = false;
 	bool bOffset = true; // in the middle of the picture, and not in its corner
+};
+
+struct EndTaskOptions
+{
+	bool bCancelled = false; // and so not paid
+	bool bShowHud = true;
 };
 
 // A person's body on screen. It is what everybody talks to; the work is done by its parts (parts/), and what
@@ -250,29 +260,50 @@ public:
 	std::string GetCarrySpriteName(bool bGameActive, int iPhase) const;
 
 	// ---- Odd jobs
-	// Not built yet: nobody asks a favour.
 
-	void TaskIconClicked() {}
+	// One of the QuestManager's kinds of random task.
+	void AllocateTask(int iKind);
+	bool HasOddJob() const { return m_bHasTask; }
+	void TaskIconClicked();
 	// The player has tapped somebody who hides or is looked for.
-	void Found() {}
+	void Found();
+	// For the QuestManager, whose EndRandomQuest is the way to end one.
+	void EndTask(const EndTaskOptions& options = {});
 	// Whoever turns into a baby gives up their task.
-	void AbandonTask() {}
-	bool m_bHasTask = false, m_bTaskShown = false, m_bIsFindPerson = false, m_bIsHiding = false,
-		 m_bGoToDisabled = false;
+	void AbandonTask();
+	void SetFindPerson(bool bSought) { m_bIsFindPerson = m_bGoToDisabled = bSought; }
+	bool m_bHasTask = false, m_bTaskShown = false, m_bIsFindPerson = false, m_bIsHiding = false;
+	bool m_bGoToDisabled = false; // their profile must not give away where they are
 
-	// ---- Babies and who carries them
-	// Not built yet: a baby sleeps, and nobody picks it up.
+	// ---- Being a baby
 
 	void SetBabyState(int iMood);
-	void UpdateBaby(double fSeconds) {}
-	// Every frame, after the carrier's skeleton has moved.
-	void UpdateCarriedBaby() {}
-	void CreatePramIfNonExistant() {}
+	int GetBabyState() const;
+	void SetCrying() { SetBabyState(kiBabyStateCrying); }
+	bool IsCrying() const { return GetBabyState() == kiBabyStateCrying; }
+	// For the cot or pram that takes the baby in.
+	void SetBabyFurniture(FurnitureObject* pPiece);
+	void SetFurnitureObject(int iFurnitureID, bool bSave);
+	FurnitureObject* GetBabyFurniture() const;
+	int GetBabyFurnitureID() const { return m_Appearance.iBabyFurnitureID; }
+	// Lays the baby into the piece of its own room that it was saved in, else into the room's pram.
+	void CreatePramIfNonExistant();
+	// Lifts it out of its furniture and shows it with a pram of its own, or puts it back.
 	void ShowBabyForEditor(bool bShow, double x = 0, double y = 0);
-	bool isCarryingBaby() const { return false; }
-	void DropBaby(Character* pBaby) {}
-	void BurpBaby() {}
-	void BurpEnded() {}
+
+	// ---- Carrying one
+
+	// One that cries starts the burping game.
+	void PickUpBaby(Character& baby);
+	// Without a piece: back where it was taken from.
+	void PutDownBaby(FurnitureObject* pPiece);
+	bool isCarryingBaby() const;
+	// The one carried last.
+	Character* GetBaby() const;
+	// The burping game is lost; it is won; the burp has died away.
+	void DropBaby(Character* pBaby);
+	void BurpBaby();
+	void BurpEnded();
 
 protected:
 	~Character() override;
@@ -305,6 +336,9 @@ private:
 	std::unique_ptr<CharacterStats> m_pStats;
 	std::unique_ptr<AnimFsm> m_AnimFSM;
 	Ref<FacialAnimator> m_FacialAnimator;
+	std::unique_ptr<RandomTask> m_pTask;
+	std::unique_ptr<Infant> m_pInfant;
+	std::unique_ptr<BabyCarrier> m_pArms;
 	Ref<AIController> m_AIController;
 	Ref<CharacterMenu> m_CharacterMenu; // while selected
 

@@ -213,17 +213,3 @@ Ref<Sprite> Character::GetFullBodyShot(const FullBodyShotOptions& options)
 }
 
 // ---- Not built yet: a baby's moods and its furniture
-
-void Character::SetBabyState(int iMood) { m_pBabyFigure->ShowMood(iMood); }
-
-void Character::ShowBabyForEditor(bool bShow, double x, double y)
-{
-	if (!GetIsBaby())
-		return;
-	m_pBabyFigure->ShowPram(bShow);
-	GetBabySkeleton()->setPosition(x, y);
-	if (bShow)
-		addChildAt(GetBabySkeleton(), 0);
-	else
-		removeChild(GetBabySkeleton());
-}

@@ -89,7 +89,8 @@ void Person::Deselect()
 void Person::SetRoom(Room* pRoom)
 {
 	m_Room = pRoom;
-	pRoom->SetOwner(this);
+	if (pRoom)
+		pRoom->SetOwner(this);
 }
 
 void Person::SetLocation(Room* pRoom) { m_Location = pRoom; }

@@ -44,8 +44,7 @@ void RoomlessDoor::Tapped(display::TouchEvent& event)
 void RoomlessDoor::UseDoor(Character* pCharacter)
 {
 	if (!m_Locked)
-		pCharacter->GetAIController()->GoToToilet(
-			Bind(this, &RoomlessDoor::EnterDoor, Weak<Character>(pCharacter)));
+		pCharacter->GetAIController()->GoToToilet();
 }
 
 void RoomlessDoor::EnterDoor(Character* pCharacter)

@@ -11,6 +11,7 @@
 #include "world/furniture/Sofa.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
+#include "world/object/HiddenObject.h"
 #include "world/pets/Pet.h"
 
 static const Vec2F kvUsualSpot(250, 500), kvCotSpot(610, 700);
@@ -288,6 +289,8 @@ void RoomOccupants::DepthSortPeopleInLayer(int iLayer)
 	for (Pet* pPet : m_aPetsPresent)
 		if (pPet->GetRoomRenderLayer() == iLayer)
 			add(pPet, pPet->GetPosition().y);
+	if (HiddenObject* pLost = m_Room.GetHiddenObject(); pLost && pLost->parent() == pLayer)
+		add(pLost, pLost->GetPosition().y + pLost->GetSize().y);
 
 	std::ranges::sort(m_aObjectsInLayer, {},
 					  [](const Standing& s) { return std::pair(s.fFloorY, s.iOrder); });
