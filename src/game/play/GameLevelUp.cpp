@@ -9,7 +9,7 @@
 #include "online/server/ServerManager.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
-#include "world/functionalObject/Toilet.h"
+#include "world/functionalObject/appliances/Toilet.h"
 #include "world/functionalObject/WashingBasket.h"
 #include "world/functionalObject/WashingMachine.h"
 #include "world/furniture/CardboardBox.h"

@@ -27,6 +27,10 @@ public:
 	bool isQuestCompletionActive() const { return false; }
 
 	// The odd jobs that family members ask for.
+	static constexpr int kiRandomTaskHideAndSeek = 0, kiRandomTaskFindObject = 1, kiRandomTaskFindPerson = 2;
+	int findPersonID() const { return 0; }
+	void SetFindPersonID(int iPersonID) {}
+	void SetRandomTaskRunning(bool bTakenUp) {}
 	bool isRandomQuestRunning() const { return false; }
 	bool isRandomQuestActive() const { return false; }
 	uint32_t randomQuestOwner() const { return 0; }

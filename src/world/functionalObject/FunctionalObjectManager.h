@@ -10,11 +10,14 @@ class FunctionalObjectManager : public Single<FunctionalObjectManager>
 {
 public:
 	static constexpr int kiFunctionalObjectXPCollector = 16, kiFunctionalObjectRentCollector = 17;
-	FunctionalObject* GetFunctionalObject(int iType) const { return nullptr; }
 	// What is hired is written down; nobody comes.
 	void AddGardenService(int iService);
 	void AddSitterService(int iService);
 	static constexpr int NPC_BELLBOY = 20005, NPC_HOUSEKEEPER = 20006, NPC_BUTLER = 20007;
+
+	static constexpr int kiFunctionalObjectDVD = 0, kiFunctionalObjectTable = 2, kiFunctionalObjectToilet = 3,
+						 kiFunctionalObjectWashingMachine = 4;
+	FunctionalObject* GetFunctionalObject(int iType) const { return nullptr; }
 
 	// When play begins. It also opens the rooms of that level to the builders.
 	void SetupFunctionalObjects(int iDisplayLevel);

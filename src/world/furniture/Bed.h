@@ -13,6 +13,10 @@ public:
 
 	virtual bool Occupied() const { return false; }
 	virtual bool TouchedMattress(double x, double y) const { return false; }
+	bool ReserveBed(Person* pPerson, bool bForce = false) { return false; }
+	void CancelBedReservation(Person* pPerson) {}
+	bool IsReservedForPerson(const Person* pPerson) const { return false; }
+	void SetOccupiedSprite(bool bOccupied) {}
 	void SleepCeremony() {}
 	virtual void ForceCancelReservation(Person* pExcept = nullptr) {}
 };

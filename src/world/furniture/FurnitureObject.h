@@ -5,6 +5,8 @@
 #include "world/furniture/FurnitureSettings.h"
 #include "world/object/GameObject.h"
 
+class Character;
+
 // One piece of furniture in a room or in storage.
 // Not built yet: no piece is ever made; this is what rooms ask of one.
 class FurnitureObject : public GameObject
@@ -43,6 +45,9 @@ public:
 	virtual bool CollidesWithRect(const Rect& rect) const { return false; }
 	virtual bool CollidesWithRoomMarkers() const { return false; }
 
+	void PerformScaleAnimation() {}
+	void SetBaby(Character* pBaby) {}
+	void UnStore() {}
 	void SetTimeStamp(double fTime) {}
 	void Store(bool bPlaySound = true) { m_bStored = m_bDirty = true; }
 	bool GrabAlertStored() { return false; }
