@@ -52,6 +52,7 @@ bool StandStill(const Script::Words& words)
 	Room* pRoom = RoomOfPlay(words[2]);
 	pPerson->GetLocation()->RemovePersonFromRoom(pPerson);
 	pRoom->AddPersonToRoom(pPerson, nullptr, Vec2F(std::atoi(words[3].c_str()), std::atoi(words[4].c_str())));
+	body.GetAIController()->StartIdleBehaviour();
 	if (!body.IsOwner())
 		body.GetAIController()->LockPosition();
 	body.ShowBabyForEditor(true, 40, 0);

@@ -146,7 +146,7 @@ TEST_F(RoomChanges, ARoomThatNeverReportsIsNotWaitedForForEver)
 
 TEST_F(Cubicle, HidesOneUserForFiveSeconds)
 {
-	Play("relative father Tom\nopen bathroom\ngoto bathroom\ntouch 1020 300\nexpect cubicle taken\npicture "
+	Play("relative father Tom\nopen bathroom\ngoto bathroom\ntouch 1020 300\nwait until cubicle taken\npicture "
 		 "doors_cubicle_taken");
 	Character* pTom = R("Tom")->GetOwner()->GetCharacter();
 	TheHouse().GetBathroom()->GetToiletDoor()->EnterDoor(pTom);

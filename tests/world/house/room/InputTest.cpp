@@ -84,8 +84,8 @@ TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
 		Play("touch 286 200");
 		if (!pRoom->HasRubbish())
 			Takes("rubbish");
-		if (TheHouse().IsTransitioningRooms() && Takes("door")) {
-			Play("wait 1\ngoto Ada\nstand Ada Ada 700 500");
+		if (pRoom->GetExitDoor() && Takes("door")) {
+			Play("wait until room Tom\nwait 1\ngoto Ada\nstand Ada Ada 700 500");
 			pRoom->RemoveDoor(pRoom->GetFathersDoor());
 			for (FurnitureObject* pItem : pRoom->GetFurniture())
 				pItem->m_bStored = false; // it made way for the door
@@ -151,12 +151,10 @@ TEST_F(Input, TheViewFollowsThePlayerUntilItIsDragged)
 	pRoom->SetRoomOffsetX(0, true);
 	Play("touch 1000 450");
 	pRoom->SetRoomOffsetX(0, true);
-	Ada()->GetCharacter()->SetPosition(Vec2F(1100, 450));
-	Play("wait 1");
+	Play("roam Ada Ada 1100 450\nwait 1");
 	EXPECT_NEAR(pRoom->GetRoomOffsetX(), -400, 7);
 	Play("wait 1\nexpect scroll -588");
-	Ada()->GetCharacter()->SetPosition(Vec2F(1700, 450));
-	Play("wait 1\nexpect scroll -688\ndrag 100 450 to 1100 450\nwait 1\nexpect scroll 0");
+	Play("roam Ada Ada 1700 450\nwait 1\nexpect scroll -688\ndrag 100 450 to 1100 450\nwait 1\nexpect scroll 0");
 }
 
 TEST_F(Input, ANarrowRoomStandsInTheMiddleUntilItGrows)
