@@ -10,6 +10,7 @@ void AddPlayVerbs()
 	AddGameVerbs();
 	AddHouseVerbs();
 	AddRoomVerbs();
+	AddFurnitureVerbs();
 	AddFamilyVerbs();
 	AddLooksVerbs();
 	AddLifeVerbs();

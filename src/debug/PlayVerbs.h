@@ -23,6 +23,7 @@ void AddBuildingVerbs();
 void AddShopVerbs();
 
 void AddRoomVerbs();
+void AddFurnitureVerbs();
 void AddGalleryVerbs();
 
 void AddHudVerbs();

@@ -89,6 +89,7 @@ static constexpr Change kaChanges[] = {
 	{"intro", "ENTER", false},
 	{"new_res", "ANIMATION", false},
 	{"interaction", "ANIMATION", true},
+	{"Cardboard_Box", "BOX_OPEN", false},
 	{"upgrade_box", "REVEAL", false},
 	{"upgrade_box", "START", false},
 	{"cave_door_open", "ANIMATION", false},

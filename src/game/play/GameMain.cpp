@@ -37,12 +37,13 @@
 #include "screens/menu/MenuManager.h"
 #include "screens/menu/PopupManager.h"
 #include "screens/shop/FunctionalRoomShop.h"
-#include "screens/shop/FurnitureShop.h"
+#include "screens/shop/furniture/FurnitureShop.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/RelationshipCheckData.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/WishManager.h"
+#include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/special/Exterior.h"
@@ -357,6 +358,7 @@ void GameMain::Exit()
 	removeChild(m_pMenuManager);
 	FamilyManager::Instance()->Exit();
 	FurnitureShop::Destroy();
+	RoomEditor::Destroy();
 	Ghost::Instance()->Reset();
 	removeChild(m_House);
 	m_House->Exit();

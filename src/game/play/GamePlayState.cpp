@@ -6,7 +6,7 @@
 #include "platform/classic/Event.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/shop/FurnitureShop.h"
+#include "screens/shop/furniture/FurnitureShop.h"
 #include "world/house/House.h"
 
 // A dialog, a menu or the shop lies over the house.

@@ -99,7 +99,6 @@ void GameSaving::PerformSave(const SaveOptions& options)
 		m_saveRequestID =
 			GameDataManager::Instance()->UpdateSaveData(std::move(save), options.bWhileVisiting);
 	}
-	FurnitureManager::Instance()->SaveAllFurniture();
 }
 
 // ---- The save in flight

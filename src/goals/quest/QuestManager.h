@@ -3,6 +3,7 @@
 #include "goals/quest/QuestGroup.h"
 #include "platform/base/Value.h"
 
+class Room;
 class Xml;
 
 // The quests: what starts them, how far they are, what they pay.
@@ -15,6 +16,8 @@ public:
 	void Update(double fSeconds) {}
 	void TriggerMissedQuests(int iDisplayLevel) {}
 	void TriggerQuestsFromLevelUp(int iLevel) {}
+	void TriggerFurnitureInteraction(const std::string& sCategory, Room* pRoom = nullptr) {}
+	void TriggerFurniturePlacement(const std::string& sCategory, int iFurnitureIndex, Room* pRoom) {}
 	void RefreshTasks() {}
 	bool IsQuestComplete(uint32_t uiQuest) const { return false; }
 	void SetQuestComplete(uint32_t uiQuest) {}

@@ -19,7 +19,9 @@ HudManager::HudManager()
 	  HudStatBar(*this),
 	  HudControls(*this),
 	  HudLabels(*this),
-	  HudRoomPanel(*this)
+	  HudRoomPanel(*this),
+	  HudBuildBar(*this),
+	  HudModeButtons(*this)
 {}
 
 HudManager::~HudManager() = default;
@@ -31,6 +33,7 @@ void HudManager::Initialise(Action, Action, Action, Action, Action familyButton,
 	CreateStatBar();
 	m_friendsBar->Create();
 	CreateFourFunctionButton(std::move(familyButton), std::move(houseButton));
+	CreateBuildBar();
 	CreateOfferButton();
 	CreateLabels();
 	SetupRoomPanel();

@@ -6,6 +6,7 @@
 #include "screens/hud/HudControls.h"
 #include "screens/hud/HudDialogQueue.h"
 #include "screens/hud/HudLabels.h"
+#include "screens/hud/HudModeButtons.h"
 #include "screens/hud/HudRoomPanel.h"
 #include "screens/hud/HudStatBar.h"
 #include "screens/hud/HudWindows.h"
@@ -24,6 +25,7 @@ class HudManager : public Single<HudManager, Sprite>,
 				   public HudLabels,
 				   public HudRoomPanel,
 				   public HudBuildBar,
+				   public HudModeButtons,
 				   public HudFriends
 {
 public:

@@ -64,7 +64,7 @@ void Character::LieIn(Bed& bed, const Vec2F& vHead)
 	if (!m_bIll)
 		m_pTrimmings->StartZs(bed.isFlipped());
 	m_pFigure->SetDirection(bed.isFlipped() ? -1 : 1);
-	const Vec2F vLift(0, bed.m_iFurnitureIndex == kiHighBed ? kfHighBedLift : 0);
+	const Vec2F vLift(0, bed.GetIndex() == kiHighBed ? kfHighBedLift : 0);
 	SetPosition(vHead.Add(vLift));
 	SetBodyOffset(bed.GetBodyOffset().Add(vLift));
 	if (IsOwner())

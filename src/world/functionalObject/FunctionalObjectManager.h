@@ -32,6 +32,15 @@ public:
 	void ProgressTime(double fSeconds) {}
 	void ProgressTo(double fTime) {}
 
+	// Each comes out of its box.
+	void AddDVDPlayer() {}
+	void AddFridge() {}
+	void AddOven() {}
+	void AddTable(bool bLock = false) {}
+	void AddToilet() {}
+	void AddWashingMachine() {}
+	void AddWashingBasket() {}
+
 	void CreateNPCs() {}
 	void DestroyNPCClothes() {}
 	void CalcButler(int iDays) {}

@@ -24,6 +24,24 @@ public:
 		collectionIDList.push_back(iRow);
 	}
 
+	int GetItemCount() const { return int(collectionIDList.size()); }
+	bool HasCollection() const { return GetItemCount() > 0; }
+	// The first member of that category; -1 for none.
+	int GetIndexOfFurnType(const std::string& sCategory) const
+	{
+		auto found = std::ranges::find(collectionFurnitureNameList, sCategory);
+		return found == collectionFurnitureNameList.end() ? -1
+														  : int(found - collectionFurnitureNameList.begin());
+	}
+	bool ContainsFurnType(const std::string& sCategory) const { return GetIndexOfFurnType(sCategory) >= 0; }
+	bool ContainsFurnTypeWithId(const std::string& sCategory, int iRow) const
+	{
+		for (size_t i = 0; i < std::min(collectionIDList.size(), collectionFurnitureNameList.size()); ++i)
+			if (collectionFurnitureNameList[i] == sCategory && collectionIDList[i] == iRow)
+				return true;
+		return false;
+	}
+
 	template <class V> void Fields(V& v)
 	{
 		v("name", name);

@@ -1,149 +1,251 @@
 #include "world/furniture/FurnitureManager.h"
 
-#include "data/tables/catalogues/AssetCatalogues.h"
-#include "engine/asset/AssetManager.h"
-#include "engine/utility/Utility.h"
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
+#include "engine/audio/SoundManager.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
-#include "platform/serial/Format.h"
+#include "screens/dialogs/ConfirmationDialog.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "world/collectable/CollectableManager.h"
 #include "world/family/Person.h"
-#include "world/furniture/FurnitureObject.h"
-#include "world/house/room/Room.h"
+#include "world/furniture/Bed.h"
+#include "world/furniture/Sofa.h"
+#include "world/furniture/parts/FurnitureRecord.h"
+#include "world/furniture/special/ChristmasTree.h"
+#include "world/furniture/special/Cot.h"
+#include "world/furniture/special/Fireplace.h"
+#include "world/furniture/special/Pram.h"
+#include "world/house/House.h"
 
-static const serial::Format& CollectionFormat()
+// The first piece of the house that passes the test.
+template <class Test> static FurnitureObject* FindPiece(Test test)
 {
-	static const serial::Format s_Format =
-		serial::Format().Class<FurnitureCollection>("asset.FurnitureCollection");
-	return s_Format;
+	if (const House* pHouse = GameMain::Instance()->GetHouse())
+		for (const Room* pRoom : pHouse->GetRooms())
+			for (FurnitureObject* pPiece : pRoom->GetFurniture())
+				if (test(*pPiece))
+					return pPiece;
+	return nullptr;
 }
 
-// Every piece of the catalogue that names a collection belongs to it.
-FurnitureManager::FurnitureManager()
+static Room* HouseOwnersRoom()
 {
-	for (AssetCategory* pCategory : AssetCatalogues::Instance()->GetFurnitureCategoryList())
-		for (int iRow = 0; iRow < pCategory->GetNumAssets(); ++iRow)
-			if (const std::string& sCollection = pCategory->GetCollectionByIndex(iRow); !sCollection.empty())
-				GetCollection(sCollection)->AddCollectionItem(pCategory->m_CategoryName, iRow);
+	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	return pOwner ? pOwner->GetRoom() : nullptr;
 }
 
-FurnitureCollection* FurnitureManager::GetCollection(const std::string& sName)
+FurnitureManager::FurnitureManager() = default;
+FurnitureManager::~FurnitureManager() = default;
+
+// ---- New pieces
+
+Ref<FurnitureObject> FurnitureManager::CreateFurnitureObject(int iGridX, int iGridY, int iIndex,
+															 uint32_t uiID,
+															 const std::string& sCategory) const
 {
-	for (FurnitureCollection* pCollection : m_aFurnitureCollections)
-		if (pCollection->name == sName)
-			return pCollection;
-	FurnitureCollection* pCollection = m_aFurnitureCollections.emplace_back(New<FurnitureCollection>());
-	pCollection->name = sName;
-	return pCollection;
+	const FurnitureSettings* pRow = GetSettings(iIndex, sCategory);
+	if (!pRow)
+		return nullptr;
+	if (pRow->m_name == "Christmas Tree")
+		return New<ChristmasTree>(iGridX, iGridY, uiID, *pRow);
+	if (sCategory == "Beds")
+		return New<Bed>(iGridX, iGridY, uiID, *pRow);
+	if (pRow->IsOneOf({"Sofas", "Chairs", "Armchairs"}))
+		return New<Sofa>(iGridX, iGridY, uiID, *pRow);
+	if (sCategory == "Fireplaces")
+		return New<Fireplace>(iGridX, iGridY, uiID, *pRow);
+	if (sCategory == "Baby" && pRow->m_Position == FurnitureSettings::kiPositionCot)
+		return New<Cot>(iGridX, iGridY, uiID, *pRow);
+	if (sCategory == "Buggies")
+		return New<Pram>(iGridX, iGridY, uiID, *pRow);
+	return New<FurnitureObject>(iGridX, iGridY, uiID, *pRow);
 }
-
-void FurnitureManager::InitCollectionsFromXML(const pugi::xml_node& table)
-{
-	for (pugi::xml_node row : table.children("Row")) {
-		FurnitureCollection* pCollection = GetCollection(row.child("Name").text().get());
-		auto door = [&](const char* sColumn) {
-			return "collections/" + pCollection->name + "/" + row.child(sColumn).text().get();
-		};
-		std::string sFolder = "room/collections/" + pCollection->name + "/";
-		pCollection->backgroundFilename = sFolder + row.child("Background").text().get();
-		pCollection->thumbnailFilename = sFolder + "thumb.jpg";
-		pCollection->rewardItem = row.child("RewardItem").text().get();
-		pCollection->textColour = Xml::Int(row, "TextColour");
-		pCollection->doorSideClosed = door("DoorSideClosed");
-		pCollection->doorSideOpen = door("DoorSideOpen");
-		pCollection->doorRearClosed = door("DoorRearClosed");
-		pCollection->doorRearOpen = door("DoorRearOpen");
-		pCollection->doorFront = door("DoorFront");
-	}
-}
-
-void FurnitureManager::WriteCollectionsToBin()
-{
-	Utility::WriteFile(CollectionFormat().Write(m_aFurnitureCollections), "furniture_collections.bin");
-}
-
-void FurnitureManager::LoadCollectionsFromBin()
-{
-	std::optional<std::string> sBytes = AssetManager::Instance()->GetBIN("furniture_collections");
-	std::vector<Ref<FurnitureCollection>> aCollections;
-	if (!sBytes)
-		Trace("FurnitureManager.LoadCollectionsFromBin() : no furniture_collections");
-	else if (CollectionFormat().Read(*sBytes, aCollections, "furniture_collections") &&
-			 std::ranges::all_of(aCollections, [](auto& collection) { return collection != nullptr; }))
-		m_aFurnitureCollections = std::move(aCollections);
-}
-
-int FurnitureManager::GetCategoryAsInt(const std::string& sCategory)
-{
-	static constexpr std::string_view kaCategories[] = {"Beds",
-														"Sofas",
-														"Fireplaces",
-														"Bookcases",
-														"Chairs",
-														"Clocks",
-														"Coffee_Tables",
-														"Dressers",
-														"Mirrors",
-														"Paintings",
-														"Plants",
-														"Radios",
-														"Side_Tables",
-														"Televisions",
-														"Toys",
-														"Wardrobes",
-														"Doors",
-														"Windows",
-														"Display_Cabinets",
-														"Armchairs",
-														"CraftingItems",
-														"Gifts",
-														"",
-														"Rewards",
-														"Wallpaper",
-														"Flooring",
-														"Buggies",
-														"Baby",
-														"Challenge"};
-	auto found = std::ranges::find(kaCategories, sCategory);
-	if (found != std::end(kaCategories) && !sCategory.empty())
-		return int(found - kaCategories);
-	Trace("Error: Category " + sCategory + " Is not handled in GetCategoryAsInt");
-	return -1;
-}
-
-Value FurnitureManager::GetAllNewFurniture() { return Value::array(); }
-
-Value FurnitureManager::GetUpdatedFurniture() { return Value::array(); }
 
 void FurnitureManager::CreateFurnitureItem(int iIndex, const std::string& sCategory)
 {
-	Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	Ref<FurnitureObject> pPiece =
-		CreateFurnitureObject(0, 0, iIndex, AllocateIDForNewFurnitureObject(), sCategory);
-	if (!pPiece || !pOwner)
+	Room* pRoom = HouseOwnersRoom();
+	if (!pRoom || !GetSettings(iIndex, sCategory))
 		return;
-	pOwner->GetRoom()->AddFurniture(pPiece);
-	AddFurnitureObjectToServerList(pPiece);
-	pPiece->SetTimeStamp(0);
-	pPiece->Store();
+	Ref<FurnitureObject> piece =
+		CreateFurnitureObject(0, 0, iIndex, AllocateIDForNewFurnitureObject(), sCategory);
+	pRoom->AddFurniture(piece, false);
+	AddFurnitureObjectToServerList(piece);
+	piece->Store();
 }
 
-std::vector<std::string> FurnitureManager::GetFurnitureCategoryListForShop()
+void FurnitureManager::CreateCraftingItem(const std::string& sName)
 {
-	return {"Wallpaper", "Flooring",   "Beds",		"Sofas",		 "Armchairs",
-			"Chairs",	 "Bookcases",  "Clocks",	"Coffee_Tables", "Display_Cabinets",
-			"Dressers",	 "Fireplaces", "Paintings", "Side_Tables",	 "Toys",
-			"Wardrobes", "Windows",	   "Baby"};
+	if (const FurnitureSettings* pRow = GetSettingsFromName(sName, "CraftingItems"))
+		CreateFurnitureItem(pRow->m_index, pRow->m_category);
 }
 
-int FurnitureManager::GetObjectTypeFromCategory(const std::string& sCategory)
+// ---- What the house has, and what a room takes
+
+FurnitureObject* FurnitureManager::GetFurnitureObjectByID(int iID) const
 {
-	for (const char* sName :
-		 {"Bookcases", "Wardrobes", "Fireplaces", "Dressers", "Side_Tables", "Display_Cabinets", "Doors"})
-		if (sCategory == sName)
-			return FurnitureObject::kiObjectWallFloor;
-	for (const char* sName : {"Clocks", "Paintings", "Windows", "Mirrors", "CraftingItems", "Gifts", "Packs",
-							  "Challenge", "Rewards"})
-		if (sCategory == sName)
-			return FurnitureObject::kiObjectWall;
-	return FurnitureObject::kiObjectFloor;
+	return FindPiece([=](const FurnitureObject& piece) { return piece.GetFurnitureID() == uint32_t(iID); });
+}
+
+bool FurnitureManager::HasFurniture(int iIndex, const std::string& sCategory) const
+{
+	return FindPiece([&](const FurnitureObject& piece) {
+		return piece.m_bStored && piece.GetIndex() == iIndex && piece.GetCategory() == sCategory;
+	});
+}
+
+uint32_t FurnitureManager::GetNumberOfOwnedFurnitureFamilyRooms() const
+{
+	uint32_t uiPieces = 0;
+	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+		if (pRoom->IsFamilyRoom())
+			uiPieces += uint32_t(pRoom->GetFurniture().size());
+	return uiPieces;
+}
+
+bool FurnitureManager::CanPlaceFurniture(bool bReplacing) const
+{
+	constexpr int kiPiecesPerLevel = 4, kiLargestRoom = 2, kiFirstLevelToUpgrade = 6;
+	const Room* pRoom = HudManager::CurrentRoom();
+	if (bReplacing || pRoom->GetNumFurnitureInRoom() < kiPiecesPerLevel * (pRoom->m_iUpgradeLevel + 1))
+		return true;
+	const char* sWayOut = "Upgrade this room to add more.";
+	if (pRoom->m_iUpgradeLevel == kiLargestRoom)
+		sWayOut = "Place some furniture into storage to add more.";
+	else if (PlayerStats::Instance()->GetLevel() < kiFirstLevelToUpgrade)
+		sWayOut = "You will be able to upgrade this room when you reach level 7.";
+	Ghost::Instance()->ShowText(
+		std::string("You have reached the maximum amount of furniture for this size of room. ") + sWayOut);
+	return false;
+}
+
+bool FurnitureManager::CanPlaceFireplace(bool bReplacing) const
+{
+	const Room* pRoom = HudManager::CurrentRoom();
+	auto isFireplace = [](FurnitureObject* p) { return !p->m_bStored && p->GetCategory() == "Fireplaces"; };
+	if (pRoom->m_iUpgradeLevel < 1)
+		Ghost::Instance()->ShowText(
+			"\nYou'll have to upgrade this room to 'Comfort' before you can add a fireplace.");
+	else if (!bReplacing && std::ranges::any_of(pRoom->GetFurniture(), isFireplace))
+		Ghost::Instance()->ShowText("\nI'm afraid we're only allowed one fireplace in any one room!");
+	else
+		return true;
+	return false;
+}
+
+// ---- Selling
+
+int FurnitureManager::GetSaleValue(const FurnitureSettings& row)
+{
+	constexpr int kiCoinsPerJewel = 200;
+	return row.m_iCost > 0 ? row.m_iCost / 2
+						   : row.m_iCostPremium * (kiCoinsPerJewel / GameConfig::JEWEL_MULTIPLIER);
+}
+
+void FurnitureManager::SellObject(FurnitureObject* pPiece)
+{
+	if (pPiece->GetCategory() == "Doors")
+		return;
+	auto question = New<ConfirmationDialog>("Are you sure you wish to sell this item for " +
+												std::to_string(GetSaleValue(pPiece->m_Settings)) + " coins?",
+											Bind(this, &FurnitureManager::Sell, Weak(pPiece)), nullptr);
+	question->SetToDefaultPosition();
+	HudManager::Instance()->QueueDialog(question, {.bAtFront = true});
+}
+
+void FurnitureManager::Sell(const Weak<FurnitureObject>& sold)
+{
+	Ref<FurnitureObject> piece = sold.Lock();
+	HudManager::Instance()->RemoveDialog();
+	if (!piece || !piece->m_bShouldSave) // asked for twice
+		return;
+	const Vec2F vCentre = piece->GetCentreOnScreen();
+	CollectableManager::Instance()->SpawnCoins(vCentre.x, vCentre.y, GetSaleValue(piece->m_Settings));
+	Remove(piece);
+	SoundManager::PlaySound(MathsHelper::RandomBool() ? "UIButtonBuySell01.mp3" : "UIButtonBuySell02.mp3");
+}
+
+void FurnitureManager::SellFurnitureOfType(int iIndex, const std::string& sCategory)
+{
+	if (FurnitureObject* pPiece = FindPiece([&](const FurnitureObject& piece) {
+			return piece.GetIndex() == iIndex && piece.GetCategory() == sCategory;
+		}))
+		Remove(pPiece);
+}
+
+void FurnitureManager::Remove(Ref<FurnitureObject> piece)
+{
+	piece->SendBabyToPram();
+	piece->RemovePersonFromObject();
+	piece->removeFromRoom();
+	piece->m_bShouldSave = false;
+	DeleteFurnitureObjectFromServer(piece);
+}
+
+// ---- Records
+
+// One pram, and only in a baby's room.
+static bool NeedsPram(const Room* pRoom)
+{
+	return pRoom && pRoom->GetOwner() && pRoom->GetOwner()->GetIsBaby() && !pRoom->HasPram();
+}
+
+void FurnitureManager::AddFurnitureFromServerDataObject(const Value& saved)
+{
+	const FurnitureRecord record = FurnitureRecord::FromValue(saved);
+	m_uiNextFreeFurnitureID = std::max(m_uiNextFreeFurnitureID, record.uiFurnitureID + 1);
+	Ref<FurnitureObject> piece = CreateFurnitureObject(0, 0, record.iIndex, record.uiFurnitureID,
+													   GetCategoryFromInt(record.iCategory));
+	if (!piece)
+		return;
+	piece->Restore(record);
+
+	Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(record.uiRoomID);
+	if (piece->GetCategory() == "Buggies" && !NeedsPram(pRoom))
+		return DeleteFurnitureObjectFromServer(piece);
+	if (!pRoom && !(pRoom = HouseOwnersRoom()))
+		return;
+	pRoom->AddFurniture(piece, false);
+	piece->RestorePosition();
+}
+
+void FurnitureManager::AddFurnitureObjectToServerList(FurnitureObject* pPiece)
+{
+	// Ids are each house's own: at a neighbour's, a record would land on one of the player's pieces.
+	if (!QMR::m_bVisitingMode && !std::exchange(pPiece->m_bKnownToSaves, true))
+		m_pNewFurnitureList.push_back(pPiece);
+}
+
+void FurnitureManager::DeleteFurnitureObjectFromServer(FurnitureObject* pPiece)
+{
+	std::erase(m_pNewFurnitureList, pPiece);
+	if (!QMR::m_bVisitingMode)
+		GameDataManager::Instance()->DeleteFurnitureObject(pPiece);
+}
+
+void FurnitureManager::SaveRoom(Room* pRoom) { pRoom->SetFurnitureDirty(); }
+
+Value FurnitureManager::GetAllNewFurniture()
+{
+	Value records = Value::array();
+	for (FurnitureObject* pPiece : std::exchange(m_pNewFurnitureList, {}))
+		if (pPiece && pPiece->GetRoom())
+			records.push_back(pPiece->GetAsServerDataObject());
+	return records;
+}
+
+Value FurnitureManager::GetUpdatedFurniture()
+{
+	Value records = Value::array();
+	for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms()) {
+		const bool bWholeRoom = pRoom->FurnitureDirty();
+		for (FurnitureObject* pPiece : pRoom->GetFurniture())
+			if (pPiece->m_bShouldSave && (pPiece->IsDirty() || bWholeRoom))
+				records.push_back(pPiece->GetAsServerDataObject());
+	}
+	return records;
 }

@@ -1,54 +1,58 @@
 #pragma once
 
 #include "platform/base/ValueFwd.h"
-#include "world/furniture/FurnitureCollection.h"
-
-namespace pugi {
-class xml_node;
-}
+#include "world/furniture/FurnitureCatalogue.h"
 
 class FurnitureObject;
+class Room;
 
-// All kinds of furniture that the game knows, and the pieces of the house.
-// Not built yet: the house has no pieces; their saved records stay as they are.
-class FurnitureManager : public Single<FurnitureManager>
+// The house's furniture as a whole: it makes the pieces, brings them back from their records, gathers what a
+// save must carry, sells them, and says how many a room takes. The pieces themselves live in their rooms.
+class FurnitureManager : public Single<FurnitureManager>, public FurnitureCatalogue
 {
 public:
 	FurnitureManager();
+	~FurnitureManager() override;
 
-	// The first collection of that name, made when there is none.
-	FurnitureCollection* GetCollection(const std::string& sName);
-	const std::vector<Ref<FurnitureCollection>>& GetCollections() const { return m_aFurnitureCollections; }
-
-	// For the asset manager's furniture stage: the collections' table, and their cache.
-	void InitCollectionsFromXML(const pugi::xml_node& table);
-	void WriteCollectionsToBin();
-	void LoadCollectionsFromBin();
-
-	// The number under which a category stands in saved unlocks; -1 for a name that is none.
-	static int GetCategoryAsInt(const std::string& sCategory);
-
-	static std::vector<std::string> GetFurnitureCategoryListForShop();
-	// Where a category's pieces stand: one of FurnitureObject's kinds.
-	static int GetObjectTypeFromCategory(const std::string& sCategory);
-
-	uint32_t AllocateIDForNewFurnitureObject() { return m_uiNextID++; }
-	FurnitureObject* CreateFurnitureObject(int iGridX, int iGridY, int iIndex, uint32_t uiID,
-										   const std::string& sCategory)
-	{
-		return nullptr;
-	}
+	uint32_t AllocateIDForNewFurnitureObject() { return m_uiNextFreeFurnitureID++; }
+	// Of the kind that the row asks for, in no room yet and unknown to saves. None when there is no such row.
+	Ref<FurnitureObject> CreateFurnitureObject(int iGridX, int iGridY, int iIndex, uint32_t uiID,
+											   const std::string& sCategory) const;
 	// A gift: a new piece, straight into storage.
 	void CreateFurnitureItem(int iIndex, const std::string& sCategory);
-	void AddFurnitureFromServerDataObject(const Value& record) {}
-	void AddFurnitureObjectToServerList(FurnitureObject* pPiece) {}
-	void DeleteFurnitureObjectFromServer(FurnitureObject* pPiece) {}
-	// The records for the next save.
+	void CreateCraftingItem(const std::string& sName);
+
+	FurnitureObject* GetFurnitureObjectByID(int iID) const;
+	// In storage.
+	bool HasFurniture(int iIndex, const std::string& sCategory) const;
+	// Placed or stored.
+	uint32_t GetNumberOfOwnedFurnitureFamilyRooms() const;
+
+	// For the room on the screen; the ghost explains a no. What replaces a piece needs no room of its own.
+	bool CanPlaceFurniture(bool bReplacing = false) const;
+	bool CanPlaceFireplace(bool bReplacing = false) const;
+
+	// Asks the player first.
+	void SellObject(FurnitureObject* pPiece);
+	static int GetSaleValue(const FurnitureSettings& row);
+	// The first such piece is handed over, for nothing.
+	void SellFurnitureOfType(int iIndex, const std::string& sCategory);
+
+	void AddFurnitureFromServerDataObject(const Value& record);
+	// The next save carries it as new, unless saves know it already.
+	void AddFurnitureObjectToServerList(FurnitureObject* pPiece);
+	// At once; the piece stays in its room.
+	void DeleteFurnitureObjectFromServer(FurnitureObject* pPiece);
+	// The next save carries all pieces of that room.
+	void SaveRoom(Room* pRoom);
+	// The records for the next save; each is handed out once.
 	Value GetAllNewFurniture();
 	Value GetUpdatedFurniture();
-	void SaveAllFurniture() {}
 
 private:
-	uint32_t m_uiNextID = 1;
-	std::vector<Ref<FurnitureCollection>> m_aFurnitureCollections;
+	void Sell(const Weak<FurnitureObject>& piece);
+	void Remove(Ref<FurnitureObject> piece);
+
+	uint32_t m_uiNextFreeFurnitureID = 1;
+	std::vector<Weak<FurnitureObject>> m_pNewFurnitureList;
 };

@@ -1,8 +1,38 @@
 #pragma once
 
-// One entry of the furniture catalogue.
+#include <string>
+#include <vector>
+
+// One row of the furniture catalogue.
 struct FurnitureSettings
 {
-	std::string m_category;
-	int m_index = 0, m_rentalValue = 0;
+	static constexpr int kiPositionCot = 3;
+
+	std::string m_category{};
+	int m_index = 0; // its place in the category, by which saved records name it
+	int m_rentalValue = 0;
+	std::string m_type{}; // the price range
+	std::string m_name{}, m_desc{};
+	std::string m_imageName{}, m_thumbName{};
+	int m_iLevelUnlocked = 0; // as the player sees it
+	int m_iCost = 0, m_iCostPremium = 0; // coins; jewels as the purse counts them
+	int m_iXPBoost = 0;
+	std::string m_sAnimationName{}, m_CollectionName{};
+	bool m_bOnSale = false;
+	int m_Position = 0; // where it stands, in the categories that don't say: a placement type, or a cot
+
+	int CalculateXpGiven() const { return m_iXPBoost; }
+	bool IsPremium() const { return m_iCostPremium > 0; }
+	bool IsDecor() const { return m_category == "Wallpaper" || m_category == "Flooring"; }
+	bool IsOneOf(std::initializer_list<std::string_view> categories) const
+	{
+		return std::ranges::count(categories, m_category) > 0;
+	}
+};
+
+struct FurnitureCategory
+{
+	std::string m_category{};
+	std::vector<FurnitureSettings> m_aFurnitureSettings{};
+	std::vector<std::string> m_types{}; // its price ranges, the cheapest first
 };

@@ -5,18 +5,13 @@
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/RoomEditor.h"
-#include "world/furniture/Sofa.h"
 #include "world/object/RubbishManager.h"
 
 House::House() : HouseTransitions(*this), HouseValue(*this) {}
 
 House::~House() = default;
 
-void House::CreateHouse()
-{
-	DestroyRooms();
-	Sofa::InitSofaTypes();
-}
+void House::CreateHouse() { DestroyRooms(); }
 
 void House::InitialsePersistantObjects() { RubbishManager::Instance()->Initialise(); }
 
@@ -92,13 +87,6 @@ void House::InitialiseMoveableDoors()
 {
 	for (Room* pRoom : GetFamilyRoomsList())
 		pRoom->InitialiseMoveableDoors();
-}
-
-void House::SetAllFurnitureIconsVisible()
-{
-	for (Room* pRoom : GetRooms())
-		for (FurnitureObject* pItem : pRoom->GetFurniture())
-			pItem->SetInteractionIconVisible();
 }
 
 void House::DepositAllBanks(double fSeconds, bool bHouseSitter)

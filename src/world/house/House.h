@@ -37,7 +37,6 @@ public:
 	void RemovePeopleFromFurniture(Person* pPerson = nullptr);
 	void UnlockAllDoors();
 	void InitialiseMoveableDoors();
-	void SetAllFurnitureIconsVisible();
 	void DepositAllBanks(double fSeconds, bool bHouseSitter = false);
 	int GetAllMissedBankAmounts(int iDays);
 	// With the player's level as it is shown.

@@ -153,6 +153,7 @@ bool AssetCatalogues::initFurnitureAssets()
 		m_pFurniture->RecostFurniture();
 		FurnitureManager::Instance()->LoadCollectionsFromBin();
 	}
+	FurnitureManager::Instance()->ReadRows();
 	return true;
 }
 

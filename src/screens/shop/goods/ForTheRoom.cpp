@@ -6,8 +6,8 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
-#include "screens/shop/FurnitureShop.h"
 #include "screens/shop/ShopWindow.h"
+#include "screens/shop/furniture/FurnitureShop.h"
 #include "screens/shop/goods/Goods.h"
 #include "screens/shop/goods/MakeoverPreview.h"
 #include "world/furniture/FurnitureManager.h"
@@ -47,8 +47,8 @@ bool AdoptPet(const PetStats& stats)
 	int iType = PetManager::GetPetTypeFromStats(stats);
 	if (iType < 0)
 		return false;
-	Pet* pPet = GameMain::Instance()->GetPetManager()->CreatePet(iType, HudManager::CurrentRoom(),
-																 Vec2F(MathsHelper::RandomInt(300, 700), 400));
+	Pet* pPet = GameMain::Instance()->GetPetManager()->CreatePet(
+		iType, HudManager::CurrentRoom(), Vec2F(MathsHelper::RandomInt(300, 700), 400));
 	if (pPet)
 		pPet->SetTimeStamp(0);
 	return pPet != nullptr;

@@ -77,7 +77,7 @@ void Infant::CreatePramIfNonExistant()
 		pPiece = pNursery->CreatePram(m_Baby.GetPram());
 	else if (pSaved && (pSaved->GetCategory() == "Buggies" || pSaved->GetCategory() == "Baby")) {
 		if (pPiece->m_bStored)
-			pPiece->UnStore();
+			pPiece->UnStore({.bReload = true});
 		pPiece = pSaved;
 	}
 	if (pPiece)

@@ -10,7 +10,7 @@
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/furniture/FurnitureManager.h"
-#include "world/furniture/MoveableDoor.h"
+#include "world/furniture/special/MoveableDoor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/door/DoorLooks.h"
@@ -191,10 +191,12 @@ void RoomDoors::InitialiseMoveableDoors()
 		if (!pMoveable)
 			continue;
 		int iKind = pMoveable->GetDoorType();
-		if (iKind != MoveableDoor::kiFather && iKind != MoveableDoor::kiMother)
+		if (iKind != MoveableDoor::kiMoveableDoorTypeFather &&
+			iKind != MoveableDoor::kiMoveableDoorTypeMother)
 			Trace(
 				"Room.InitialiseMoveableDoors() : Trying to initialize a moveable door with wrong door type");
-		else if (Door* pDoor = iKind == MoveableDoor::kiFather ? m_FathersDoor : m_MothersDoor)
+		else if (Door* pDoor =
+					 iKind == MoveableDoor::kiMoveableDoorTypeFather ? m_FathersDoor : m_MothersDoor)
 			pMoveable->SetDoor(pDoor);
 		else {
 			m_Room.RemoveFurniture(pItem);

@@ -12,7 +12,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/shop/FurnitureShop.h"
+#include "screens/shop/furniture/FurnitureShop.h"
 #include "world/clothing/CharacterDynamicAtlasManager.h"
 #include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/FurnitureObject.h"

@@ -1,6 +1,5 @@
 #include "world/house/room/RoomDisplay.h"
 
-#include "data/config/GameConfig.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
@@ -69,10 +68,9 @@ void RoomDisplay::redraw()
 void RoomDisplay::AddToDisplay()
 {
 	m_Room.SetRoomOffsetX(m_Room.GetRoomOffsetX(), true); // its width may have changed
-	if (!GameConfig::LOAD_FURNITURE_IMAGES)
-		for (FurnitureObject* pItem : m_Room.m_aFurniture)
-			if (!pItem->m_bStored)
-				pItem->LoadImage(true);
+	for (FurnitureObject* pItem : m_Room.m_aFurniture)
+		if (!pItem->m_bStored)
+			pItem->LoadImage();
 	m_Room.DrawRoom(true);
 	ShowDoors();
 	for (Rubbish* pPiece : m_Room.GetRubbish()) // behind a door it would be hard to find

@@ -24,7 +24,7 @@ void RoomFurniture::AddFurniture(FurnitureObject* pItem, bool bLoadImage)
 	if (!ListHolds(m_aFurniture, pItem))
 		m_aFurniture.push_back(pItem);
 	if (bLoadImage)
-		pItem->LoadImage(true);
+		pItem->LoadImage();
 	pItem->SetRoomLayer(Room::kiRoomLayerRear);
 	pItem->SetRoom(&m_Room, false);
 }
@@ -44,11 +44,6 @@ void RoomFurniture::UpdateFurnitureLayer(FurnitureObject* pItem, int iLayer)
 	pItem->SetRoomLayer(iLayer);
 	if (!m_Room.IsDisplayed())
 		return;
-	for (FurnitureObject* pEach : m_aFurniture)
-		if (Sprite* pLayer = m_Room.GetLayer(pEach->roomLayer()); pLayer && !pEach->m_bStored) {
-			pLayer->addChild(pEach);
-			pEach->AddHitBox(pLayer);
-		}
 	for (int i = 0; i < Room::kiNumRoomLayers; ++i)
 		m_Room.DepthSortPeopleInLayer(i);
 }

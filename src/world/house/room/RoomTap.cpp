@@ -104,7 +104,7 @@ bool RoomTap::ClickTestBedOrSeat() const
 		if (auto* pBed = dynamic_cast<Bed*>(&item))
 			return ClickTestBed(*pBed, *pPlayer);
 		auto* pSeat = dynamic_cast<Sofa*>(&item);
-		return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y);
+		return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y) && ClickTestObject(item);
 	});
 }
 

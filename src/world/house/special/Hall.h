@@ -12,6 +12,7 @@ public:
 	Hall(uint32_t uiID, const std::string& sName, int iType);
 
 	void StartParty() {}
+	void RevealRadio() {}
 
 	HouseCleaner* GetHouseCleaner() const { return nullptr; }
 	void AddHouseCleaner(double fSeconds) {}

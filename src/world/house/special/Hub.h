@@ -8,4 +8,6 @@ class Hub : public SpecialRoom
 {
 public:
 	using SpecialRoom::SpecialRoom;
+
+	void RevealSlotMachine() {}
 };

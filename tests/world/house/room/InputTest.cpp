@@ -73,6 +73,7 @@ TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
 	pRoom->AddPersonToRoom(Stranger<SpyBody>(50));
 	pRoom->AddPetToRoom(New<SpyPet>());
 	pRoom->AddFurniture(New<SpyBed>());
+	PlayerStats::Instance()->StartBedTimer(); // a power nap would hold the player
 	pRoom->SpawnRubbishGrid(6, 5, 0);
 	Ref<Critter> mouse = New<SpyCritter>();
 	mouse->setPosition(230 + 39, 200);

@@ -17,12 +17,14 @@ template <class Body = Character> Ref<Person> Stranger(uint32_t uiID)
 struct Piece : FurnitureObject
 {
 	Piece(const char* sCategory, int iType, int iFloorY = 450)
-		: FurnitureObject(300, iFloorY, 1, {sCategory}), m_iType(iType)
-	{}
+		: FurnitureObject(0, 0, 1, {sCategory}), m_iType(iType)
+	{
+		m_vPosition = m_vFloorPos = Vec2F(300, iFloorY);
+	}
 	int GetObjectType() const override { return m_iType; }
 	bool CollidesWithRoomMarkers() const override { return !GetRoom()->GetRoomMarkerRectList().empty(); }
 	bool CollidesWithRect(const Rect& rect) const override { return rect.x < fCoversUpTo; }
-	void SetWidth(int iWidth) { m_pSpriteContainer->SetSize(iWidth, 100); }
+	void SetWidth(int iWidth) { m_iWidth = iWidth, m_iImageHeight = 100; }
 
 	double fCoversUpTo = 0;
 	int m_iType;

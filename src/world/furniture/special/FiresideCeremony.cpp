@@ -1,0 +1,139 @@
+#include "world/furniture/special/FiresideCeremony.h"
+
+#include "engine/audio/SoundManager.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "goals/quest/QuestManager.h"
+#include "platform/base/Value.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
+#include "world/family/FamilyManager.h"
+#include "world/furniture/FurnitureObject.h"
+#include "world/house/door/Door.h"
+#include "world/house/room/Room.h"
+
+FiresideCeremony::FiresideCeremony(FurnitureObject& hearth) : m_Hearth(hearth) {}
+FiresideCeremony::~FiresideCeremony() = default;
+
+// ---- The owner's way to the hearth
+
+void FiresideCeremony::SendOwnerToFire()
+{
+	constexpr const char* kaTunes[] = {"FireplaceMusicBox.mp3", "FireplaceMusicbox02.mp3",
+									   "FireplaceMusicbox03.mp3"};
+	constexpr double kfPatience = 60;
+	m_pMusicBox = SoundManager::PlaySound(kaTunes[MathsHelper::RandomInt(0, 2)], 0.3);
+	SoundManager::StopGameAmbience();
+	m_eState = State::OwnerComing;
+	m_fTimeLeft = kfPatience;
+
+	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	AIController* pMind = pOwner->GetCharacter()->GetAIController();
+	const Vec2F vSpot(m_Hearth.m_vFloorPos.x + MathsHelper::RandomInt(0, m_Hearth.GetWidth()),
+					  m_Hearth.m_vFloorPos.y + MathsHelper::RandomInt(0, 10));
+	if (pOwner->GetLocation() == m_Hearth.GetRoom())
+		pMind->StartPlayerWalkToDestBehaviour(vSpot, Bind(this, &FiresideCeremony::OwnerArrived),
+											  Bind(this, &FiresideCeremony::OwnerSentElsewhere));
+	else
+		pMind->GoToRoom(m_Hearth.GetRoom(), vSpot.x, vSpot.y, Bind(this, &FiresideCeremony::OwnerArrived));
+}
+
+// The dance begins with the next frame, when the walk is quite over.
+void FiresideCeremony::OwnerArrived()
+{
+	if (m_eState == State::OwnerComing)
+		m_eState = State::OwnerThere;
+}
+
+void FiresideCeremony::OwnerSentElsewhere()
+{
+	if (m_eState == State::OwnerComing)
+		End();
+}
+
+void FiresideCeremony::Update(double fSeconds)
+{
+	if (m_eState == State::OwnerThere)
+		StartCeremony(*m_Hearth.GetRoom());
+	else if (IsUnderWay() && (m_fTimeLeft -= fSeconds) <= 0)
+		End();
+}
+
+// ---- The dance
+
+void FiresideCeremony::StartCeremony(Room& room)
+{
+	GameMain* pGame = GameMain::Instance();
+	pGame->SetCeremonyActive(true);
+	m_eState = State::Dancing;
+	m_fTimeLeft = CEREMONY_TIME;
+
+	for (Person* pPerson : std::vector(room.GetPeoplePresent()))
+		if (Character* pBody = pPerson->GetCharacter(); pBody && pPerson->GetIsHouseOwner()) {
+			m_aDancers.push_back(pBody);
+			Arrived(pBody);
+		} else if (pBody && !pBody->GetIsIll() && !pPerson->GetIsBaby())
+			CallToFire(*pBody, room);
+	FetchGuests(room);
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_DANCED,
+												 Value{{"danceObject", "Fireplace"}});
+	pGame->GetQuestManager()->TriggerFurnitureInteraction("Fireplaces", &room);
+}
+
+// From wherever they are they come in by the room's first door.
+void FiresideCeremony::FetchGuests(Room& room)
+{
+	Room* pNextDoor = room.GetFirstDoor() ? room.GetFirstDoor()->GetConnectingRoom() : nullptr;
+	Person::People aGuests = FamilyManager::Instance()->GetPartyPeople();
+	std::erase_if(aGuests, [&](const Person* pPerson) { return pPerson->GetLocation() == &room; });
+	const size_t uPlaces = std::max(MAX_PEOPLE + 1 - int(room.GetPeoplePresent().size()), 0);
+	while (aGuests.size() > uPlaces)
+		aGuests.erase(aGuests.begin() + MathsHelper::RandomInt(0, int(aGuests.size()) - 1));
+
+	for (Person* pGuest : aGuests) {
+		if (pNextDoor) {
+			pGuest->GetCharacter()->GetAIController()->CancelCurrentAction(true);
+			if (Room* pFrom = pGuest->GetLocation())
+				pFrom->RemovePersonFromRoom(pGuest);
+			pNextDoor->AddPersonToRoom(pGuest, pNextDoor->GetDoorToRoom(&room));
+		}
+		CallToFire(*pGuest->GetCharacter(), room);
+	}
+}
+
+void FiresideCeremony::CallToFire(Character& guest, Room& room)
+{
+	m_aDancers.push_back(&guest);
+	const Vec2F vHearth = m_Hearth.m_vFloorPos;
+	guest.GetAIController()->GoToRoom(&room, vHearth.x + MathsHelper::RandomInt(-100, 400),
+									  vHearth.y + MathsHelper::RandomInt(200, 300),
+									  Bind(this, &FiresideCeremony::Arrived));
+	guest.HideTaskIcon(true);
+}
+
+void FiresideCeremony::Arrived(Character* pDancer)
+{
+	if (m_eState == State::Dancing)
+		pDancer->GetAIController()->Dance(CEREMONY_TIME);
+}
+
+void FiresideCeremony::End()
+{
+	const State eWas = std::exchange(m_eState, State::None);
+	if (eWas == State::None)
+		return;
+	for (Character* pDancer : std::exchange(m_aDancers, {})) {
+		if (!pDancer)
+			continue;
+		pDancer->HideTaskIcon(false);
+		if (!pDancer->GetIsSleeping() && !pDancer->GetIsSitting() && !pDancer->GetIsBathing())
+			pDancer->GetAIController()->StartIdleBehaviour();
+	}
+	if (Ref<SoundChannel> musicBox = std::exchange(m_pMusicBox, nullptr))
+		musicBox->stop();
+	SoundManager::PlayGameAmbience();
+	if (eWas == State::Dancing)
+		GameMain::Instance()->SetCeremonyActive(false);
+	GameMain::Instance()->SaveGame();
+}

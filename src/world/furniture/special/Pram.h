@@ -1,0 +1,13 @@
+#pragma once
+
+#include "world/furniture/special/BabyFurniture.h"
+
+// Every baby's room has one, so that a baby always has somewhere to lie.
+class Pram : public BabyFurniture
+{
+public:
+	Pram(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings)
+		: BabyFurniture(iGridX, iGridY, uiID, std::move(settings),
+						{.vPlain = {30, -10}, .vMirrored = {140, -10}, .iFacing = 1})
+	{}
+};

@@ -1,0 +1,217 @@
+#include "game/QMR.h"
+#include "screens/hud/HudManager.h"
+#include "screens/shop/furniture/FurnitureShop.h"
+#include "screens/shop/furniture/ShopHudAssetBrowser.h"
+#include "tests/SavedGame.h"
+#include "world/family/FamilyManager.h"
+#include "world/furniture/Bed.h"
+#include "world/furniture/FurnitureManager.h"
+#include "world/furniture/Sofa.h"
+#include "world/furniture/parts/FurnitureRecord.h"
+#include "world/furniture/special/MoveableDoor.h"
+#include "world/house/door/Door.h"
+
+TEST(FurnitureRecord, KeepsEveryFieldInItsBits)
+{
+	const Value saved = FurnitureRecord{.uiRoomID = 8,
+										.uiFurnitureID = 41,
+										.iCategory = 28,
+										.iIndex = 5,
+										.iGridX = 3,
+										.iGridY = 2,
+										.bStored = true,
+										.bFlipped = true,
+										.fTimeStamp = 77}
+							.ToValue();
+	EXPECT_EQ(saved.dump(), Value({{"RoomID", 8},
+								   {"FurnitureID", 41},
+								   {"Flags", 0x68300005},
+								   {"Flags2", 0x63800000},
+								   {"timestamp", 77}})
+								.dump());
+	EXPECT_EQ(FurnitureRecord::FromValue(saved).ToValue(), saved);
+
+	// What does not fit comes back as near as can be.
+	const FurnitureRecord far =
+		FurnitureRecord::FromValue(FurnitureRecord{.iGridX = 70, .iGridY = 9}.ToValue());
+	EXPECT_EQ(std::pair(far.iGridX, far.iGridY), std::pair(63, 8));
+}
+
+TEST(FurnitureCatalogue, CodesAndSaleValues)
+{
+	for (int iCode = 0; iCode <= 28; ++iCode)
+		EXPECT_EQ(FurnitureCatalogue::GetCategoryAsInt(FurnitureCatalogue::GetCategoryFromInt(iCode)), iCode);
+	EXPECT_EQ(FurnitureCatalogue::GetCategoryFromInt(16), "Doors");
+	EXPECT_EQ(FurnitureCatalogue::GetCategoryFromInt(29), "");
+	EXPECT_EQ(FurnitureManager::GetSaleValue({.m_iCost = 1251}), 625);
+	EXPECT_EQ(FurnitureManager::GetSaleValue({.m_iCostPremium = 30}), 600);
+}
+
+class FurnishedHouse : public SavedGame
+{
+protected:
+	static FurnitureManager& Registry() { return *FurnitureManager::Instance(); }
+	static FurnitureObject* Read(const char* sCategory, FurnitureRecord record)
+	{
+		record.iCategory = FurnitureCatalogue::GetCategoryAsInt(sCategory);
+		Registry().AddFurnitureFromServerDataObject(record.ToValue());
+		return Registry().GetFurnitureObjectByID(record.uiFurnitureID);
+	}
+	static FurnitureObject* Newest() { return RoomNumber(8).GetFurniture().back(); }
+	static std::string FirstPremium(const std::string& sCategory)
+	{
+		const auto& aRows = Registry().GetFurnitureByCategory(sCategory)->m_aFurnitureSettings;
+		return std::to_string(std::ranges::find_if(aRows, &FurnitureSettings::IsPremium)->m_index);
+	}
+};
+
+TEST_F(FurnishedHouse, RecordsComeBackOrArePassedOver)
+{
+	EXPECT_FALSE(Read("Beds", {.uiRoomID = 8, .uiFurnitureID = 41, .iIndex = 9999}));
+	Registry().AddFurnitureFromServerDataObject(FurnitureRecord{.uiRoomID = 8, .iCategory = 99}.ToValue());
+	EXPECT_TRUE(RoomNumber(8).GetFurniture().empty());
+	EXPECT_EQ(Registry().AllocateIDForNewFurnitureObject(), 42u);
+	EXPECT_EQ(Read("Toys", {.uiRoomID = 555, .uiFurnitureID = 3})->GetRoom(), &RoomNumber(8))
+		<< "its room is gone";
+	EXPECT_EQ(
+		Read("Paintings", {.uiRoomID = 8, .uiFurnitureID = 4, .iGridX = 2, .iVersion = 1})->m_vPosition.x,
+		623);
+	EXPECT_EQ(Read("Beds", {.uiRoomID = 8, .uiFurnitureID = 5, .iGridX = 2, .iVersion = 2})->m_iXPos, 2);
+
+	// The painting is saved once more, and does not wander on.
+	const Value updated = Registry().GetUpdatedFurniture();
+	ASSERT_EQ(updated.size(), 1u);
+	Registry().SellFurnitureOfType(0, "Paintings");
+	Registry().AddFurnitureFromServerDataObject(updated[0]);
+	EXPECT_EQ(Newest()->m_vPosition.x, 623);
+
+	const double fNow = Player().GetTimeStampAsSeconds();
+	for (uint32_t uiID = 10; auto [fAgo, fLeft] : {std::pair(3600, 82800), {90000, 0}, {0, 0}, {-50, 0}})
+		EXPECT_EQ(Read("Sofas", {.uiRoomID = 8, .uiFurnitureID = uiID++, .fTimeStamp = fNow - fAgo})
+					  ->GetInteractionTimeLeft(),
+				  fLeft);
+
+	// A pram in a grown-up's room is deleted, but only in the player's own house.
+	SaveAll(), ServiceTap::ForgetSent();
+	QMR::m_bVisitingMode = true;
+	EXPECT_FALSE(Read("Buggies", {.uiRoomID = 8, .uiFurnitureID = 20}));
+	QMR::m_bVisitingMode = false;
+	SaveAll();
+	Play("expect sent CC_F_Delete 0");
+	EXPECT_FALSE(Read("Buggies", {.uiRoomID = 8, .uiFurnitureID = 20}));
+	SaveAll();
+	Play("expect sent CC_F_Delete 1");
+}
+
+TEST_F(FurnishedHouse, ASaveCarriesWhatIsNewOrChangedOnce)
+{
+	Play("gift_furniture Toys 1\ngift_furniture Toys 2\nparcel Ada 3 3 Toys 0");
+	Registry().SellFurnitureOfType(1, "Toys");
+	const Value fresh = Registry().GetAllNewFurniture();
+	ASSERT_EQ(fresh.size(), 1u) << "what is gone again is not made";
+	EXPECT_TRUE(FurnitureRecord::FromValue(fresh[0]).bStored);
+	EXPECT_TRUE(Registry().GetUpdatedFurniture().empty());
+
+	FurnitureObject* pToy = RoomNumber(8).GetFurniture().front();
+	pToy->UnStore();
+	Registry().AddFurnitureObjectToServerList(pToy);
+	EXPECT_TRUE(Registry().GetAllNewFurniture().empty());
+	EXPECT_FALSE(FurnitureRecord::FromValue(Registry().GetUpdatedFurniture().at(0)).bStored);
+	Registry().SaveRoom(&RoomNumber(8));
+	EXPECT_EQ(Registry().GetUpdatedFurniture().size(), 1u) << "and never a box";
+}
+
+TEST_F(FurnishedHouse, PiecesKeepTheirRowsAndStayOutOfEachOthersWay)
+{
+	Play("goto Ada\nfurnish Ada Sofas 0 0 4\nfurnish Ada Beds 0 0 4\nfurnish Ada Wardrobes 0 0 0\nwait 0.5");
+	const auto& aPieces = RoomNumber(8).GetFurniture();
+	FurnitureObject &sofa = *aPieces[0], &bed = *aPieces[1], &wardrobe = *aPieces[2];
+	for (auto [iFinger, iFoot] : {std::pair(100, 450), {440, 482}, {470, 514}, {630, 546}}) {
+		sofa.SetPosition(400, iFinger);
+		EXPECT_EQ(sofa.m_vPosition.y + sofa.GetHeight(), iFoot);
+		sofa.RestorePosition(); // as when the room is entered again
+		bed.SetPosition(500, iFinger);
+		EXPECT_TRUE(bed.CollidesWithFurniture()) << iFinger;
+		bed.SetPosition(500, iFinger < 450 ? 630 : 100);
+		EXPECT_FALSE(bed.CollidesWithFurniture()) << iFinger;
+	}
+	wardrobe.SetPosition(5000, 600);
+	EXPECT_EQ(wardrobe.m_vPosition.y + wardrobe.GetHeight(), 416);
+	EXPECT_LE(wardrobe.m_vPosition.x + wardrobe.GetWidth(), RoomNumber(8).GetRoomWidth() - 119);
+
+	Ref<MoveableDoor> handle = New<MoveableDoor>(0, 0, MoveableDoor::kiMoveableDoorTypeFather, 99);
+	RoomNumber(8).AddFurniture(handle);
+	RoomNumber(8).InitialiseMoveableDoors();
+	handle->SetPosition(0, 300);
+	EXPECT_EQ(RoomNumber(8).GetFathersDoor()->GetDoorWallPos(), -32);
+}
+
+TEST_F(FurnishedHouse, BedsAndSeatsAreHeldByOnePersonEach)
+{
+	Play("relative mother Sue\nrelative son Bob\nfurnish Ada Beds 0 0 4\nfurnish Ada Sofas 0 12 4");
+	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
+	Bed& bed = *RoomNumber(8).GetBed();
+	EXPECT_TRUE(bed.ReserveBed(aPeople[0]));
+	EXPECT_FALSE(bed.ReserveBed(aPeople[0], true) || bed.ReserveBed(aPeople[1]));
+	EXPECT_TRUE(bed.ReserveBed(aPeople[1], true));
+	bed.CancelBedReservation(aPeople[0]);
+	bed.ForceCancelReservation(aPeople[1]);
+	EXPECT_EQ(bed.GetReservedForPerson(), aPeople[1]);
+	bed.Store();
+	EXPECT_FALSE(bed.GetReservedForPerson());
+
+	Sofa& sofa = *RoomNumber(8).GetSofa();
+	Vec2F vSeat;
+	sofa.ReserveSeat(aPeople[0], vSeat);
+	EXPECT_EQ(vSeat.x, 210) << "the first takes the middle";
+	for (int i : {1, 2}) {
+		const int iFacing = sofa.ReserveSeat(aPeople[i], vSeat);
+		EXPECT_EQ(iFacing, vSeat.x < 210 ? Sofa::kiSeatReservedFaceRight : Sofa::kiSeatReservedFaceLeft);
+	}
+	EXPECT_EQ(sofa.ReserveSeat(aPeople[3], vSeat), Sofa::kiSeatNotReserved);
+	EXPECT_NE(sofa.ReserveSeat(aPeople[3], vSeat, {.bForce = true}), Sofa::kiSeatNotReserved);
+	sofa.CancelAllReservations(true, aPeople[3]);
+	for (int i = 0; i < 4; ++i)
+		EXPECT_EQ(sofa.ReserveSeat(aPeople[i], vSeat, {.bLookupOnly = true}) != Sofa::kiSeatNotReserved,
+				  i == 3);
+}
+
+TEST_F(FurnishedHouse, APremiumPiecePaysOnceADayForOneEnergy)
+{
+	Play("litter Ada 0\ngoto Ada\nfurnish Ada Toys " + FirstPremium("Toys") +
+		 " 18 6\nenergy 1\nwait 1\nexpect thing FurnitureStar");
+	const int iXP = Newest()->m_Settings.m_iXPBoost;
+	ASSERT_GT(iXP, 0);
+	Play("touch Toys\nexpect energy 0\nexpect \"+" + std::to_string(iXP) +
+		 "\"\nexpect no thing FurnitureStar\n"
+		 "touch Toys\nexpect \"Next XP Reward in:\"\nexpect pickups 1");
+
+	// Saying when the next nap is due leaves a bed's own day alone.
+	Play("furnish Ada Beds " + FirstPremium("Beds") + " 1 5");
+	Newest()->StartInteractionTimer();
+	Player().StartBedTimer();
+	EXPECT_FALSE(RoomNumber(8).GetBed()->SleepCeremony());
+	Play("expect \"Power-nap in:\"\nexpect piece Beds/wait > 86000");
+}
+
+TEST_F(FurnishedHouse, APieceWithTwoPricesIsPaidInTheOneThatWasPicked)
+{
+	Play("goto Ada\nwait 1\nlevel 60\ncoins 900000\njewels 5000");
+	for (const bool bJewels : {false, true}) {
+		FurnitureShop::Instance()->ShowFurnitureCategory("Paintings");
+		Play("wait 0.4\ntouch \"Exclusive\"\nwait 0.4");
+		const HudAssetBrowserTileFurniture* pTile = nullptr;
+		for (HudAssetBrowserTile* p : FurnitureShop::Instance()->GetShopFront()->GetTiles())
+			if (auto* pPiece = static_cast<HudAssetBrowserTileFurniture*>(p);
+				!pTile && pPiece->GetFurnitureSettings().IsPremium())
+				pTile = pPiece;
+		ASSERT_TRUE(pTile);
+		const FurnitureSettings row = pTile->GetFurnitureSettings();
+		const int iCoins = Player().GetNumCoins(), iJewels = Player().GetPremiumCurrency();
+		Play("touch \"" + row.m_name + "\"\nwait 0.4\npicture furniture_picker\ntouch " +
+			 (bJewels ? "Pay_JEWEL_ICON" : "Pay_COIN_2") + "\nwait 0.4\ndrag 400 200 to " +
+			 (bJewels ? "850" : "600") + " 200 0.1\ntouch \"CONFIRM\"\nwait 0.4\ntouch \"YES\"\nwait 0.4");
+		EXPECT_EQ(iCoins - Player().GetNumCoins(), bJewels ? 0 : row.m_iCost);
+		EXPECT_EQ(iJewels - Player().GetPremiumCurrency(), bJewels ? row.m_iCostPremium : 0);
+	}
+}
