@@ -199,7 +199,7 @@ void Character::SetIsActive(bool bActive)
 		m_pWardrobe->TakeOff();
 
 	if (bActive)
-		m_pNameLabel->Attach(this, GetIsBaby());
+		m_pNameLabel->Attach(this, m_Appearance);
 	else
 		m_pNameLabel->Detach();
 	// Nobody comes into view as stiff as for a picture.

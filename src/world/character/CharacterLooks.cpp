@@ -31,6 +31,8 @@ void Character::ShowAge()
 {
 	m_pFigure->UpdateScale();
 	ChangeSkinColour(GetSkinColour());
+	if (m_bIsActive)
+		m_pNameLabel->Attach(this, m_Appearance);
 }
 
 void Character::ChangeYouth(bool Appearance::*pStage, bool bYoung)
@@ -70,8 +72,8 @@ void Character::SetIsBaby(bool bBaby)
 	} else
 		removeChild(GetBabySkeleton());
 	ShowAge();
-	if (m_bIsActive)
-		SetIsActive(true); // the label moves, and who has grown up needs clothes
+	if (m_bIsActive && !bBaby)
+		m_pWardrobe->PutOn();
 }
 
 void Character::SetIsNPC(bool bNPC)

@@ -2,6 +2,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
+#include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
 #include "world/character/FacialAnimator.h"
 #include "world/character/ai/AIController.h"
@@ -137,6 +138,7 @@ void Character::SetSwimming(bool bSwim)
 	m_pTrimmings->ShowSplash(bSwim);
 	if (!bSwim) {
 		m_pFigure->ShowWholeBody();
+		SetCurrentAnimation(AnimFsm::kiAnimStand);
 		SetPosition({x() - 50, kfPoolSideY}, {.bUpdateLayer = false});
 		m_AIController->SetAIControl(IsOwner() ? AIController::kiAIControlPlayerControl
 											   : AIController::kiAIControlAIControl);

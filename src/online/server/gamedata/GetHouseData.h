@@ -10,7 +10,8 @@ public:
 	static constexpr uint32_t kuiVisitorID = 10000000;
 
 	// To be asked before anything else is done with a reply's "houseData". False when a list is missing that
-	// every house has, or, for a visit, when the player has nobody to send.
+	// every house has, or, for a visit, when the player has nobody to send or the house more people
+	// than a family can have.
 	static bool CanBeLoaded(const Value& document, bool bVisiting);
 
 	// The pictures that the family's bodies will need.

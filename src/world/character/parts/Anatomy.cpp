@@ -64,3 +64,9 @@ Anatomy::Build Anatomy::BuildOf(const Appearance& looks)
 {
 	return looks.bChild ? kiChild : looks.bToddler ? kiToddler : kiAdult;
 }
+
+double Anatomy::Headroom(const Appearance& looks)
+{
+	constexpr double kaHeadroom[kiNumBuilds] = {0, 25, 55};
+	return kaHeadroom[BuildOf(looks)];
+}

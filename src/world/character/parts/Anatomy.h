@@ -40,4 +40,6 @@ enum Build
 	kiNumBuilds,
 };
 Build BuildOf(const Appearance& looks);
+// How much lower than an adult's the top of the head is.
+double Headroom(const Appearance& looks);
 } // namespace Anatomy

@@ -1,15 +1,17 @@
 #include "world/character/parts/NameLabel.h"
 
+#include "world/character/Appearance.h"
 #include "world/character/CharacterConstants.h"
+#include "world/character/parts/Anatomy.h"
 
-void NameLabel::Attach(Sprite* pBody, bool bBaby)
+void NameLabel::Attach(Sprite* pBody, const Appearance& looks)
 {
 	if (!m_pBox) {
 		m_pBox = New<TextObject>(m_sText, 0, 0, TextOptions{.iWidth = 300});
 		SetOpacity(m_bHeld);
 	}
-	m_pBox->SetPos(bBaby ? Vec2F(-30, -20) : Vec2F(-90, 20));
-	m_pBox->setScale(bBaby ? 1.3 : 1);
+	m_pBox->SetPos(looks.bBaby ? Vec2F(-30, -20) : Vec2F(-90, 20 + Anatomy::Headroom(looks)));
+	m_pBox->setScale(looks.bBaby ? 1.3 : 1);
 	pBody->addChild(m_pBox);
 }
 

@@ -2,11 +2,13 @@
 
 #include "engine/widgets/TextObject.h"
 
+struct Appearance;
+
 // The name above a head: it shows for a moment and fades. The text box exists only while the body is active.
 class NameLabel
 {
 public:
-	void Attach(Sprite* pBody, bool bBaby);
+	void Attach(Sprite* pBody, const Appearance& looks);
 	void Detach();
 
 	void SetText(const std::string& sText);

@@ -1,15 +1,16 @@
 #include "world/character/parts/NeedsIcon.h"
 
+#include "engine/sprite/SSSprite.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
 #include "world/character/NeedsDialog.h"
+#include "world/character/parts/Anatomy.h"
 
-NeedsIcon::NeedsIcon(Character& character) : m_Character(character)
-{
-	setY(-70);
-	setVisible(false);
-}
+static constexpr double kfAboveTheName = -70, kfWishSize = 52;
+static const Vec2F kvCloudMiddle(60, 38);
+
+NeedsIcon::NeedsIcon(Character& character) : m_Character(character) { setVisible(false); }
 
 // The player and the staff want for nothing.
 bool NeedsIcon::ShowsNeeds() const
@@ -38,13 +39,19 @@ void NeedsIcon::Show(int iWhat)
 {
 	constexpr const char* kaImages[] = {"NEEDS_ICONS_FOOD", "NEEDS_ICONS_TV", "NEEDS_ICONS_BATH",
 										"NEEDS_ICONS_TSHIRT", "QUESTION"};
+	setY(kfAboveTheName + Anatomy::Headroom(m_Character.GetAppearance()));
 	if (std::exchange(m_iShown, iWhat) == iWhat)
 		return;
 	setVisible(iWhat != kiNothing);
-	if (iWhat != kiNothing) {
-		SetBitmapFromSpriteSheet("hud", kaImages[iWhat]);
-		setName(kaImages[iWhat]);
-	}
+	removeChildren();
+	if (iWhat == kiNothing)
+		return;
+	auto thought = New<SSSprite>("body", "props/thought"), wish = New<SSSprite>("hud", kaImages[iWhat]);
+	wish->setScale(kfWishSize / wish->height());
+	wish->setPosition(kvCloudMiddle.x - wish->width() / 2, kvCloudMiddle.y - kfWishSize / 2);
+	wish->setName(kaImages[iWhat]);
+	addChild(thought);
+	addChild(wish);
 }
 
 void NeedsIcon::SetVisibility(bool bVisible, bool bTemporary)

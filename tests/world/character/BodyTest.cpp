@@ -1,0 +1,258 @@
+#include <gmock/gmock.h>
+
+#include "engine/asset/BitmapManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
+#include "engine/sprite/SpriteSheetManager.h"
+#include "online/server/gamedata/GetHouseData.h"
+#include "platform/base/Value.h"
+#include "tests/world/house/HouseGame.h"
+#include "world/character/Character.h"
+#include "world/character/CharacterStats.h"
+#include "world/character/FacialAnimator.h"
+#include "world/character/ai/AIController.h"
+#include "world/clothing/CharacterDynamicAtlasManager.h"
+#include "world/clothing/CostumeManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+
+#if __has_include(<sanitizer/allocator_interface.h>) && defined(__clang__)
+#include <sanitizer/allocator_interface.h>
+#define COUNTS_MEMORY
+#endif
+
+namespace {
+using testing::HasSubstr;
+
+// Tom, who has only just moved in and so is not static, stands in the hall.
+class Bodies : public HouseGame
+{
+protected:
+	void SetUp() override
+	{
+		HouseGame::SetUp();
+		Play("relative father Tom\nstand Tom hall 600 500");
+	}
+	static Character& Tom() { return *R("Tom")->GetOwner()->GetCharacter(); }
+	static CharacterDynamicAtlas& Atlas()
+	{
+		return *CharacterDynamicAtlasManager::Instance()->GetAtlasByPersonID(
+			Tom().GetPerson()->GetPersonID());
+	}
+	// The picture that shows on a bone.
+	static std::string Worn(int iBone)
+	{
+		return Atlas().IsUploaded() && Atlas().GetBoneImage(iBone) ? Atlas().GetFileList()[iBone] : "";
+	}
+	static std::string CostumeFolder(int iNumber)
+	{
+		return CostumeManager::Instance()->GetCostumeAsset(iNumber - 1, Person::kiGenderMale);
+	}
+	static std::vector<uint32_t> Dots(const Pixels& picture)
+	{
+		return {picture.data(), picture.data() + picture.width() * picture.height()};
+	}
+	static void AddCrowd(Room* pRoom, int iHowMany)
+	{
+		for (int i = 0; i < iHowMany; ++i)
+			pRoom->AddPersonToRoom(FamilyManager::Instance()->CreateNewFamilyMember(i % 2, i % 4));
+	}
+};
+
+TEST_F(Bodies, ClothesComeWithTheRoomAndGoWithIt)
+{
+	Play("looks Tom hat 1\ngoto hall\nwait 0.6");
+	const std::string sHat = Worn(Character::kiBoneHeadWear), sHair = Worn(Character::kiBoneHair);
+	ASSERT_NE(sHat, "");
+	EXPECT_EQ(Tom().GetSkeleton()->alpha(), 1);
+	EXPECT_EQ(Atlas().GetBoneImage(Character::kiBoneBody)->texture()->base()->m_iWidth, 256);
+
+	Tom().SetWearingPartyHat(true);
+	Play("wait 0.1");
+	EXPECT_THAT(Worn(Character::kiBoneHeadWear), HasSubstr("PARTY_"));
+	Tom().SetWearingPartyHat(false);
+	Play("wait 0.1");
+	EXPECT_EQ(Worn(Character::kiBoneHeadWear), sHat);
+
+	Play("goto livingroom");
+	EXPECT_FALSE(Atlas().IsUploaded());
+	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap(sHat));
+	EXPECT_TRUE(BitmapManager::Instance()->ContainsBitmap(sHair)) << "portraits need it";
+}
+
+TEST_F(Bodies, ACostumeOutlastsAnIllnessButNotAnotherPiece)
+{
+	Play("looks Tom costume 3\ngoto hall");
+	Tom().SetIsIll(true);
+	Play("goto livingroom\nstand Tom hall 600 500\ngoto hall");
+	EXPECT_EQ(Tom().GetFullCostume(), 3);
+	EXPECT_THAT(Worn(Character::kiBoneBody), HasSubstr("/UPPER/"));
+
+	Tom().SetIsIll(false);
+	Play("wait for \"Ah! That’s better. I feel well again! Thank you!\" 2\nwait 1\npicture body_cured");
+	EXPECT_THAT(Worn(Character::kiBoneBody), HasSubstr(CostumeFolder(3)));
+
+	Tom().ChangeShoes(Tom().GetShoesCostume());
+	EXPECT_EQ(Tom().GetFullCostume(), 3);
+	Tom().ChangeUpperBodyCostume(Tom().GetUpperCostume());
+	Play("wait 0.1");
+	EXPECT_EQ(Tom().GetFullCostume(), 0);
+	EXPECT_THAT(Worn(Character::kiBoneBody), HasSubstr("/UPPER/"));
+	EXPECT_EQ(Worn(Character::kiBoneHeadWear), "");
+}
+
+TEST_F(Bodies, AMissingPictureIsLeftOffAndEveryCallerIsAnswered)
+{
+	static int s_iReads;
+	s_iReads = 0;
+	Files::s_pOnRead = [](const std::string& sLocation) {
+		s_iReads += sLocation.ends_with("NO_SUCH.png/BODY.png");
+	};
+	Play("may_lack NO_SUCH");
+	Tom().SetNPCFilelist("clothing/NO_SUCH.png", {"BODY.png"}, 289);
+	int iDressed = 0, iPortraits = 0;
+	for (int i = 0; i < 2; ++i) {
+		Tom().SetActiveWithCallback([&](Person*) { ++iDressed; });
+		Tom().LoadMugshot([&] { ++iPortraits; });
+	}
+	Play("wait 1");
+	Files::s_pOnRead = nullptr;
+	EXPECT_EQ(iDressed, 2);
+	EXPECT_EQ(iPortraits, 2);
+	EXPECT_EQ(s_iReads, 1);
+	EXPECT_EQ(Tom().GetSkeleton()->alpha(), 1);
+	EXPECT_EQ(Worn(Character::kiBoneBody), "");
+	EXPECT_THAT(Worn(Character::kiBoneHair), HasSubstr("WHITE"));
+
+	// Those who have nothing to load are answered too.
+	Tom().SetIsBaby(true);
+	Tom().SetActiveWithCallback([&](Person*) { ++iDressed; });
+	Ada()->GetCharacter()->SetActiveWithCallback([&](Person*) { ++iDressed; });
+	Play("wait 0.1");
+	EXPECT_EQ(iDressed, 4);
+}
+
+TEST_F(Bodies, ANeedThatTheHouseCannotMeetShowsAndCostsRent)
+{
+	Play("open kitchen\ngoto hall\nlitter hall 0");
+	FamilyManager::Instance()->EnableFamilyStats();
+	FunctionalObjectManager* pObjects = FunctionalObjectManager::Instance();
+	pObjects->m_pDVDPlayer = nullptr; // as before its room is set up
+	pObjects->m_pKitchenTable = nullptr;
+	pObjects->m_pToilet = nullptr;
+	Play("wait 0.1\nexpect thing NEEDS_ICONS_FOOD\nexpect no thing NEEDS_ICONS_TV\npicture body_hungry");
+	EXPECT_EQ(Tom().GetStats()->GetRentalStrength(), 0);
+	EXPECT_FALSE(Tom().GetStats()->HasPriorityNeed(CharacterStats::kiNeedClean, true))
+		<< "there is no bathroom";
+	EXPECT_EQ(Tom().GetFacialAnimator()->GetEmotion(), FacialAnimator::kiEmotionVeryAngry);
+
+	Tom().SetNeedsIconTempInvisible(200);
+	Tom().SetNeedsIconTempInvisible(700);
+	Play("wait 0.5\nexpect no thing NEEDS_ICONS_FOOD\nwait 0.3\nexpect thing NEEDS_ICONS_FOOD");
+	Tom().m_bHasTask = true;
+	Play("wait 0.1\nexpect no thing NEEDS_ICONS_FOOD\nexpect thing QUESTION");
+	Tom().m_bHasTask = false;
+	Play("wait 0.1\ntouch NEEDS_ICONS_FOOD\nwait for \"This person is hungry\" 2\nwait 0.5\npicture "
+		 "body_complaint");
+}
+
+TEST_F(Bodies, AnEmotionPassesUnlessItCameDuringATalk)
+{
+	FacialAnimator& face = *Ada()->GetCharacter()->GetFacialAnimator();
+	face.SetTemporaryEmotion(FacialAnimator::kiEmotionAngry, 300);
+	Play("wait 0.2");
+	face.SetTemporaryEmotion(FacialAnimator::kiEmotionAngry, 300);
+	Play("wait 0.2");
+	EXPECT_EQ(face.GetEmotion(), FacialAnimator::kiEmotionAngry);
+	Play("wait 0.2");
+	EXPECT_EQ(face.GetEmotion(), FacialAnimator::kiEmotionVeryHappy);
+
+	face.SetTalkState(FacialAnimator::kiTalkStateListening);
+	face.SetTemporaryEmotion(FacialAnimator::kiEmotionAngry, 100);
+	Play("wait 0.2");
+	EXPECT_EQ(face.GetEmotion(), FacialAnimator::kiEmotionAngry);
+}
+
+TEST_F(Bodies, APortraitIsTheSameWhereverThePersonIs)
+{
+	Play("looks Tom hat 2 glasses 1 beard 1 top 3");
+	const std::vector<uint32_t> aUnseen = Dots(*Tom().GetFullBodyPixels());
+	EXPECT_GT(std::ranges::count_if(aUnseen, [](uint32_t ui) { return ui >> 24 == 255; }), 9000);
+	Play("goto hall");
+	Tom().SetIsBathing(true, {600, 500});
+	EXPECT_TRUE(Dots(*Tom().GetFullBodyPixels()) == aUnseen);
+	EXPECT_EQ(Tom().GetMugshot(90, 90)->width(), 90);
+
+	int x = 0;
+	for (std::string sLooks :
+		 {"old 1", "old 0 child 1 beard 0 hat 0", "child 0 toddler 1 skin 1", "toddler 0 baby 1"})
+	{
+		Play("looks Tom " + sLooks);
+		Ref<Sprite> whole = Tom().GetFullBodyShot({.bWithBackground = true}),
+					head = Tom().GetMugshot(170, 170);
+		EXPECT_FALSE(Dots(*Tom().GetFullBodyPixels()) == aUnseen) << sLooks;
+		whole->setPosition(x += 210, 80), head->setPosition(x, 400);
+		GameMain::Instance()->addChild(whole), GameMain::Instance()->addChild(head);
+	}
+	Play("picture body_portraits");
+}
+
+TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
+{
+	Play("looks Tom child 1 hat 1\nstand Tom pool 500 500\nopen pool\ngoto pool");
+	SpriteSheetManager::Instance()->UploadSpriteSheet("poolroom");
+	const SkeletalSprite& skeleton = *Tom().GetSkeleton();
+	Tom().SetSwimming(true);
+	EXPECT_EQ(Tom().GetPosition().y, 680);
+	Play("wait 0.4\npicture body_swimming");
+	EXPECT_TRUE(skeleton.IsAnimation("SWIM"));
+	EXPECT_TRUE(skeleton.GetBone("Hair")->visible());
+	EXPECT_FALSE(skeleton.GetBone("Body")->visible() || skeleton.GetBone("HeadWear")->visible());
+	EXPECT_EQ(Tom().GetAIController()->GetAIControl(), AIController::kiAIControlSwimming);
+
+	Tom().SetSwimming(false);
+	EXPECT_TRUE(skeleton.GetBone("Body")->visible() && skeleton.GetBone("HeadWear")->visible());
+	EXPECT_EQ(Tom().GetPosition().y, 500);
+	EXPECT_FALSE(skeleton.IsAnimation("SWIM"));
+}
+
+TEST_F(Bodies, ARoomShowsOnlySoManyOfACrowdButAlwaysThePlayer)
+{
+	Room* pHall = R("hall");
+	AddCrowd(pHall, 45);
+	Play("goto hall");
+	auto shown = [&] {
+		return std::ranges::count_if(pHall->GetPeoplePresent(),
+									 [](Person* p) { return p->GetCharacter()->parent(); });
+	};
+	EXPECT_LE(shown(), 41);
+	EXPECT_TRUE(Ada()->GetCharacter()->parent());
+	for (int i = 0; i < 10; ++i)
+		pHall->RemovePersonFromRoom(pHall->GetPeoplePresent().front());
+	EXPECT_EQ(shown(), std::ssize(pHall->GetPeoplePresent()));
+}
+
+TEST(Neighbours, AHouseWithMorePeopleThanAFamilyCanHaveIsNotVisited)
+{
+	const Value owner = {{"PersonID", 0}, {"PersonFlags", 1}}, none = Value::array();
+	Value house = {{"person", Value::array({owner})},
+				   {"user_person", Value::array({owner})},
+				   {"room", none},
+				   {"furniture", none},
+				   {"relationships", none}};
+	EXPECT_TRUE(GetHouseData::CanBeLoaded(house, true));
+	for (int i = 1; i < 1000; ++i)
+		house["person"].push_back({{"PersonID", i}});
+	EXPECT_FALSE(GetHouseData::CanBeLoaded(house, true));
+}
+
+#ifdef COUNTS_MEMORY
+TEST_F(Bodies, SomebodyWhoHasLeftTheScreenCostsLittleMemory)
+{
+	constexpr int kiPeople = 30;
+	Play("goto hall\ngoto livingroom");
+	const int64_t iBefore = __sanitizer_get_current_allocated_bytes();
+	AddCrowd(R("hall"), kiPeople);
+	Play("goto hall\ngoto livingroom");
+	EXPECT_LT((int64_t(__sanitizer_get_current_allocated_bytes()) - iBefore) / kiPeople, 100'000);
+}
+#endif
+} // namespace
