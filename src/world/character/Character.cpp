@@ -162,10 +162,12 @@ void Character::Animate()
 						 m_AIController->GetAIControl() != AIController::kiAIControlAvatarEditor &&
 						 !m_AIController->IsDoingWelcomeWave();
 	const bool bThaws = std::exchange(m_bFrozen, bFrozen) && !bFrozen;
-	if (bFrozen) {
-		if (!m_bIsSitting && !m_bSwimming)
-			SetCurrentAnimation(AnimFsm::kiAnimStand);
-	} else if (m_AnimFSM->Tick() || (bThaws && !m_bSwimming))
+	const bool bChanged = !bFrozen && m_AnimFSM->Tick();
+	if (m_bSwimming)
+		return; // the stroke is no state of the machine
+	if (bFrozen && !m_bIsSitting)
+		SetCurrentAnimation(AnimFsm::kiAnimStand);
+	else if (bChanged || bThaws)
 		SetCurrentAnimation(m_AnimFSM->GetCurrentAnimState());
 }
 
@@ -228,6 +230,8 @@ void Character::SetPosition(const Vec2F& vPosition, const CharacterPositionOptio
 {
 	if (GetIsBaby() && !options.bAllowBaby)
 		return;
+	if (m_bSwimming && vPosition.x != m_vPos.x)
+		m_pFigure->SetDirection(vPosition.x < m_vPos.x ? -1 : 1);
 	if (options.bOnlyX) {
 		m_vPos.x = vPosition.x;
 		setPosition(vPosition.x, 0);

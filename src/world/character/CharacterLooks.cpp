@@ -213,5 +213,3 @@ Ref<Sprite> Character::GetFullBodyShot(const FullBodyShotOptions& options)
 	const Ref<Pixels> pixels = GetFullBodyPixels(options);
 	return Framed(pixels, pixels->width(), pixels->height());
 }
-
-// ---- Not built yet: a baby's moods and its furniture

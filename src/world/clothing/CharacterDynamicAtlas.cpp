@@ -5,8 +5,8 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "world/character/Character.h"
 
-// Nearly every outfit fits into the smaller, which takes a quarter of the memory.
-static constexpr int kaAtlasSizes[] = {256, 512};
+// The smallest that the outfit fits into is taken: without a hat that is the first.
+static constexpr int kaAtlasSizes[] = {256, 352, 512};
 
 CharacterDynamicAtlas::CharacterDynamicAtlas(uint32_t uiPerson, const std::string& sForename,
 											 const std::string& sSurname, int iGender, const FileList& aFiles)
@@ -76,6 +76,8 @@ void CharacterDynamicAtlas::Upload(bool bUpload, const AtlasUploadOptions& optio
 	m_bUploaded = bUpload;
 	if (!bUpload) {
 		ReleaseAtlas();
+		for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)
+			RemoveImageFromBone(iBone);
 		return;
 	}
 	Create();

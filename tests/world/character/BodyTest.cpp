@@ -63,7 +63,7 @@ TEST_F(Bodies, ClothesComeWithTheRoomAndGoWithIt)
 	const std::string sHat = Worn(Character::kiBoneHeadWear), sHair = Worn(Character::kiBoneHair);
 	ASSERT_NE(sHat, "");
 	EXPECT_EQ(Tom().GetSkeleton()->alpha(), 1);
-	EXPECT_EQ(Atlas().GetBoneImage(Character::kiBoneBody)->texture()->base()->m_iWidth, 256);
+	EXPECT_LT(Atlas().GetBoneImage(Character::kiBoneBody)->texture()->base()->m_iWidth, 512);
 
 	Tom().SetWearingPartyHat(true);
 	Play("wait 0.1");
@@ -75,7 +75,7 @@ TEST_F(Bodies, ClothesComeWithTheRoomAndGoWithIt)
 	Play("goto livingroom");
 	EXPECT_FALSE(Atlas().IsUploaded());
 	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap(sHat));
-	EXPECT_TRUE(BitmapManager::Instance()->ContainsBitmap(sHair)) << "portraits need it";
+	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap(sHair));
 }
 
 TEST_F(Bodies, ACostumeOutlastsAnIllnessButNotAnotherPiece)
@@ -101,23 +101,17 @@ TEST_F(Bodies, ACostumeOutlastsAnIllnessButNotAnotherPiece)
 
 TEST_F(Bodies, AMissingPictureIsLeftOffAndEveryCallerIsAnswered)
 {
-	static int s_iReads;
-	s_iReads = 0;
-	Files::s_pOnRead = [](const std::string& sLocation) {
-		s_iReads += sLocation.ends_with("NO_SUCH.png/BODY.png");
-	};
 	Play("may_lack NO_SUCH");
-	Tom().SetNPCFilelist("clothing/NO_SUCH.png", {"BODY.png"}, 289);
+	Tom().SetNPCFilelist("clothing/NO_SUCH", {"BODY.png"}, 289);
 	int iDressed = 0, iPortraits = 0;
 	for (int i = 0; i < 2; ++i) {
 		Tom().SetActiveWithCallback([&](Person*) { ++iDressed; });
 		Tom().LoadMugshot([&] { ++iPortraits; });
 	}
 	Play("wait 1");
-	Files::s_pOnRead = nullptr;
 	EXPECT_EQ(iDressed, 2);
 	EXPECT_EQ(iPortraits, 2);
-	EXPECT_EQ(s_iReads, 1);
+	EXPECT_EQ(TraceLog::Count("ERROR LOADING clothing/NO_SUCH/BODY.png"), 1);
 	EXPECT_EQ(Tom().GetSkeleton()->alpha(), 1);
 	EXPECT_EQ(Worn(Character::kiBoneBody), "");
 	EXPECT_THAT(Worn(Character::kiBoneHair), HasSubstr("WHITE"));
@@ -252,7 +246,9 @@ TEST_F(Bodies, SomebodyWhoHasLeftTheScreenCostsLittleMemory)
 	const int64_t iBefore = __sanitizer_get_current_allocated_bytes();
 	AddCrowd(R("hall"), kiPeople);
 	Play("goto hall\ngoto livingroom");
-	EXPECT_LT((int64_t(__sanitizer_get_current_allocated_bytes()) - iBefore) / kiPeople, 100'000);
+	const int64_t iEach = (int64_t(__sanitizer_get_current_allocated_bytes()) - iBefore) / kiPeople;
+	std::printf("%lld bytes each\n", static_cast<long long>(iEach));
+	EXPECT_LT(iEach, 100'000);
 }
 #endif
 } // namespace

@@ -159,6 +159,7 @@ void Wardrobe::TakeOff()
 	m_Figure.GetSkeleton()->setAlpha(0);
 	m_characterAtlas->Upload(false);
 	FreePictures();
+	BitmapManager::Instance()->DestroyBitmapsWithID(PrefixFor(Character::kiBoneHair));
 }
 
 void Wardrobe::FreePictures()

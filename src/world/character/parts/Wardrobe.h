@@ -18,9 +18,9 @@ public:
 	Wardrobe(Character& character, Figure& figure, uint32_t uiPerson);
 
 	void PutOn();
-	// Gives the pictures back, all but the hair, which portraits need.
+	// Gives all pictures back.
 	void TakeOff();
-	// The same, but what is packed stays on the body.
+	// All but the hair; what is packed stays on the body.
 	void FreePictures();
 	// Something else is to be worn: at once by somebody who is dressed, else the next time.
 	void Changed();
