@@ -5,25 +5,23 @@
 #include "engine/skeletal/SkeletalAnimationManager.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "world/character/Character.h"
-#include "world/clothing/CostumeManager.h"
+#include "world/character/parts/Figure.h"
+#include "world/clothing/Outfit.h"
 #include "world/family/Person.h"
 
 namespace {
 constexpr std::array kaSkins = {"White", "African", "Asian", "Latin"};
 constexpr int kiHairColours = 5, kiWhiteHair = 3;
 
-// The young have small bodies and large heads.
-struct Age
+constexpr struct Age
 {
 	const char* sName;
-	double fBody, fHead;
-	Vec2F vHeadPivot;
+	double fBody;
 	bool bOld;
-};
-const Age kaAges[] = {{"toddler", 0.6, 1.5, {21, 38}, false},
-					  {"child", 0.8, 1.2, {12, 20}, false},
-					  {"adult", 1, 1, {}, false},
-					  {"old", 1, 1, {}, true}};
+} kaAges[] = {{"toddler", Character::kfToddlerScale, false},
+			  {"child", Character::kfChildScale, false},
+			  {"adult", 1, false},
+			  {"old", 1, true}};
 
 // What is worn counts as in CostumeManager.
 struct Somebody
@@ -32,53 +30,35 @@ struct Somebody
 	int iUpper = 0, iLower = 0, iShoes = 0, iHair = 0, iGlasses = 0, iHat = 0, iBeard = 0, iCostume = 0;
 };
 
-void AddSkin(SkeletalSprite& body, const Somebody& who)
-{
-	static constexpr std::pair<const char*, const char*> kaParts[] = {
-		{"Body", "BODY"},		{"LeftLeg", "LEG"},			  {"RightLeg", "LEG"},
-		{"LeftThigh", "THIGH"}, {"RightThigh", "THIGH"},	  {"LeftArm", "ARM"},
-		{"RightArm", "ARM"},	{"LeftShoulder", "SHOULDER"}, {"RightShoulder", "SHOULDER"}};
-	std::string sFolder = std::string("StandardParts/") + kaSkins[who.iSkin] + "/";
-	for (auto [sBone, sImage] : kaParts) {
-		body.AddSubPartToBone(sBone, "BodyPart");
-		body.SetSubPartImageFromSpriteSheet(sBone, "BodyPart", sFolder + sImage, "body");
-	}
-	body.SetBoneBitmapFromSpriteSheet("Head", sFolder + (kaAges[who.iAge].bOld ? "HEAD_OLD" : "HEAD"),
-									  "body");
-	const char* sEyes = who.iGender == Person::kiGenderFemale ? "W_EYES_FEMALE_1" : "W_EYES_1";
-	for (std::string sPart : {sEyes, "W_BROW_1", "W_MOUTH_1"}) {
-		body.AddSubPartToBone("Head", sPart, true);
-		body.SetSubPartImageFromSpriteSheet("Head", sPart, "face/" + sPart, "body");
-	}
-}
-
-void AddClothes(SkeletalSprite& body, const Somebody& who)
-{
-	// The usual size of each bone's picture; another one is centred on it.
-	static const Vec2F kaSizes[Character::kiNumBones] = {
-		{45, 72},  {84, 56}, {11, 11}, {32, 19}, {16, 34}, {15, 24}, {32, 19}, {16, 34}, {16, 24},	{99, 79},
-		{75, -10}, {16, 31}, {11, 11}, {16, 31}, {16, 23}, {16, 23}, {45, 6},  {75, 36}, {130, 148}};
-	CostumeManager::Names aWorn(Character::kiNumBones);
-	CostumeManager::Instance()->PreloadCostume(who.iGender, who.iUpper, who.iLower, who.iShoes, who.iGlasses,
-											   who.iHat, who.iHair, who.iBeard, who.iCostume, aWorn);
-	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone) {
-		const std::string& sBone = Character::kaBoneNames[iBone];
-		bool bSkirt = aWorn[iBone].ends_with("SKIRT.png");
-		body.SetDefaultPartSize(sBone, bSkirt ? Vec2F(45, 36) : kaSizes[iBone]);
-		if (bSkirt)
-			body.ChangeBoneLayer(sBone, 9); // over both thighs
-		body.SetBoneBitmap(sBone, AssetManager::Instance()->RequestBitmapContainer(aWorn[iBone]));
-	}
-}
-
 Ref<SkeletalSprite> MakeBody(const Somebody& who)
 {
-	Ref<SkeletalSprite> body = New<SkeletalSprite>("Male");
-	AddSkin(*body, who);
-	AddClothes(*body, who);
-	const Age& age = kaAges[who.iAge];
-	for (const char* sBone : {"Head", "Hair", "HeadWear", "EyeWear"})
-		body->SetBoneScale(sBone, age.fHead, age.vHeadPivot.x, age.vHeadPivot.y);
+	const Appearance looks{.iSkinColour = who.iSkin,
+						   .bToddler = who.iAge == 0,
+						   .bChild = who.iAge == 1,
+						   .bOld = kaAges[who.iAge].bOld,
+						   .iHairStyle = who.iHair,
+						   .iFacialHairStyle = who.iBeard,
+						   .iUpperBody = who.iUpper,
+						   .iLowerBody = who.iLower,
+						   .iShoes = who.iShoes,
+						   .iGlasses = who.iGlasses,
+						   .iHeadWear = who.iHat};
+	Figure figure(looks, who.iGender);
+	figure.Paint();
+	Outfit outfit = Outfit::Everyday(looks, who.iGender);
+	if (who.iCostume)
+		outfit.PutOnCostume(who.iCostume, who.iGender);
+
+	Ref<SkeletalSprite> body = figure.GetSkeleton();
+	body->removeFromParent();
+	body->setAlpha(1);
+	body->ChangeBoneLayer("Waist", Anatomy::WaistLayer(outfit.HasSkirt()));
+	for (int iBone = 0; iBone < Character::kiNumBones; ++iBone)
+		if (const std::string& sBone = Character::kaBoneNames[iBone]; !outfit.aPaths[iBone].empty()) {
+			body->SetDefaultPartSize(sBone, Anatomy::UsualSize(iBone, outfit.HasSkirt()));
+			body->SetBoneBitmap(sBone,
+								AssetManager::Instance()->RequestBitmapContainer(outfit.aPaths[iBone]));
+		}
 	Gallery::AwaitPictures();
 	return body;
 }

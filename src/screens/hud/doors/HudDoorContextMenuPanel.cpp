@@ -80,15 +80,9 @@ void HudDoorContextMenuPanel::MugshotLoaded()
 	int mugshotSize = m_iHeight + 19;
 	Ref<Sprite> pPortrait =
 		FamilyManager::Instance()->GetFamilyMemberMugshot(owner.GetPersonID(), mugshotSize, mugshotSize);
-	if (pPortrait)
-		pPortrait->setY(-10);
-	else {
-		constexpr double kfSignSize = 60;
-		pPortrait =
-			New<SSSprite>("hud", owner.GetGender() == Person::kiGenderMale ? "MALE_BUTTON" : "FEMALE_BUTTON");
-		pPortrait->setScale(kfSignSize / pPortrait->width());
-		pPortrait->setPosition(9, kiButtonY - mugShotSprite->y());
-	}
+	if (!pPortrait)
+		return;
+	pPortrait->setY(-10);
 	mugShotSprite->addChild(pPortrait);
 }
 

@@ -54,10 +54,14 @@ std::string Anatomy::Brows(int iBrows) { return "face/W_BROW_" + std::to_string(
 
 std::string Anatomy::Mouth(int iMouth) { return "face/W_MOUTH_" + std::to_string(iMouth + 1); }
 
+Vec2F Anatomy::UsualSize(int iBone, bool bSkirt)
+{
+	return bSkirt && iBone == CharacterConstants::kiBoneWaist ? kvUsualSkirt : kaBodyParts[iBone].vUsualSize;
+}
+
 Vec2F Anatomy::Overhang(int iBone, const Vec2F& vSize, bool bSkirt)
 {
-	const bool bIsSkirt = bSkirt && iBone == CharacterConstants::kiBoneWaist;
-	return vSize.Subtract(bIsSkirt ? kvUsualSkirt : kaBodyParts[iBone].vUsualSize).Scale(0.5);
+	return vSize.Subtract(UsualSize(iBone, bSkirt)).Scale(0.5);
 }
 
 Anatomy::Build Anatomy::BuildOf(const Appearance& looks)

@@ -22,6 +22,7 @@ std::string Brows(int iBrows);
 std::string Mouth(int iMouth);
 constexpr double kfToddlerBrowsAlpha = 0.5, kfIllAlpha = 0.4;
 
+Vec2F UsualSize(int iBone, bool bSkirt);
 // A garment of another size than its bone's usual one is centred on that: it begins so much further left and
 // up.
 Vec2F Overhang(int iBone, const Vec2F& vSize, bool bSkirt);
