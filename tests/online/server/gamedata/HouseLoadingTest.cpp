@@ -8,7 +8,7 @@
 #include "online/server/gamedata/GetHouseData.h"
 #include "tests/SavedGame.h"
 #include "world/character/Character.h"
-#include "world/clothing/CharacterDynamicAtlasManager.h"
+#include "world/clothing/Outfit.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/door/Door.h"
 
@@ -212,9 +212,8 @@ TEST_F(HouseLoading, OnlySoManyPeopleHaveAllTheirClothesLoaded)
 	int iStatic = 0;
 	for (const Person* pPerson : Family().GetAllPeople()) {
 		const std::string sID = "clothing_id_" + std::to_string(pPerson->GetPersonID()) + "_";
-		const auto& aPaths = CharacterDynamicAtlasManager::Instance()
-								 ->GetAtlasByPersonID(pPerson->GetPersonID())
-								 ->GetFileList();
+		const auto aPaths =
+			Outfit::Everyday(pPerson->GetCharacter()->GetAppearance(), pPerson->GetGender()).aPaths;
 		const bool bStatic = pPerson->GetCharacter()->GetIsStaticCharacer();
 		iStatic += bStatic;
 		EXPECT_EQ(isLoaded(sID + aPaths[Character::kiBoneBody]), bStatic) << sID;
