@@ -1,27 +1,254 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 
 #include "data/player/PlayerStats.h"
-#include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "platform/base/Members.h"
+#include "screens/ghost/Ghost.h"
+#include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObjectKinds.h"
+#include "world/furniture/CardboardBox.h"
 #include "world/house/House.h"
+
+// ---- Building the house
+
+void FunctionalObjectManager::SetupRoom(Room* pRoom)
+{
+	using M = FunctionalObjectManager;
+	constexpr std::pair<int, Weak<Room> M::*> kaRooms[] = {
+		{House::m_iLivingRoomID, &M::m_pLivingRoom}, {House::m_iKitchenID, &M::m_pKitchen},
+		{House::m_iBathroomID, &M::m_pBathroom}, {House::m_iUtilityRoomID, &M::m_pUtilityRoom},
+		{House::m_iPetRoomID, &M::m_pPetRoom}};
+	const int iRoomID = int(pRoom->GetRoomID());
+	for (auto [iID, pMember] : kaRooms)
+		if (iID == iRoomID)
+			this->*pMember = pRoom;
+
+	for (const FunctionalObjectKind& kind : FunctionalObjectKinds())
+		if (kind.iRoomID == iRoomID) {
+			FunctionalObject* pObject = AddFunctionalObject(kind.make(kind));
+			if (kind.eArrival == FunctionalObjectKind::WithRoom)
+				pRoom->AddFunctionalObject(pObject, kind.iLayer);
+		}
+}
+
+void FunctionalObjectManager::SetupAnimation()
+{
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		pObject->SetupAnimation();
+}
 
 void FunctionalObjectManager::SetupFunctionalObjects(int iDisplayLevel)
 {
+	constexpr int kiLevelBath = 5, kiLevelOven = 7, kiLevelLaundry = 8;
 	House* pHouse = GameMain::Instance()->GetHouse();
+	const bool bFirstTime = !std::exchange(m_bSetup, true);
 	pHouse->SetRoomsConstructible(iDisplayLevel);
-	// The corridor needs no builders: at its level it only waits to be unlocked.
-	if (Room* pHub = pHouse->GetHub(); iDisplayLevel >= pHub->GetUnlockLevel() && !pHub->IsBuilt())
-		pHub->SetLocked();
+
+	if (iDisplayLevel >= kiLevelBath) {
+		if (m_pBathroom->IsBuilt())
+			AddToilet();
+		else if (!m_pBathroom->HasFunctionalObject(m_pToilet))
+			New<CardboardBox>(17, 3, CardboardBox::kiContentsToilet, m_pBathroom);
+	}
+	if (iDisplayLevel >= kiLevelOven && bFirstTime && !PlayerStats::Instance()->m_bOvenUnlocked)
+		New<CardboardBox>(12, 1, CardboardBox::kiContentsOven, m_pKitchen, "Oven");
+	if (iDisplayLevel >= kiLevelLaundry) {
+		AddWashingBasket();
+		AddWashingMachine();
+		// The corridor needs no builders: at its level it only waits to be unlocked.
+		if (Room* pHub = pHouse->GetHub(); !pHub->IsBuilt())
+			pHub->SetLocked();
+	}
 }
 
-void FunctionalObjectManager::AddGardenService(int iService)
+void FunctionalObjectManager::Reveal(int iType)
 {
-	Inventory::Instance()->AddItem(InventoryItem::kiGardenServiceFruitGrower + iService, 1);
+	FunctionalObject* pObject = GetFunctionalObject(iType);
+	if (!pObject || pObject->GetRoom())
+		return;
+	const FunctionalObjectKind& kind = *std::ranges::find(FunctionalObjectKinds(), iType, &FunctionalObjectKind::iType);
+	Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(kind.iRoomID);
+	pRoom->AddFunctionalObject(pObject, kind.iLayer);
+	if (pRoom->IsDisplayed())
+		pObject->onSpriteSheetLoaded();
 }
 
-void FunctionalObjectManager::AddSitterService(int iService)
+void FunctionalObjectManager::AddFridge()
 {
-	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterService, iService + 1);
-	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterServiceTS,
-								   PlayerStats::Instance()->GetEstimatedServerTime());
+	Reveal(kiFunctionalObjectFridge);
+	FamilyManager::Instance()->EnableFamilyStats();
+}
+
+void FunctionalObjectManager::AddTable(bool bLock)
+{
+	Reveal(kiFunctionalObjectTable);
+	if (bLock)
+		m_pKitchenTable->Lock();
+}
+
+void FunctionalObjectManager::AddToilet()
+{
+	Reveal(kiFunctionalObjectToilet);
+	FamilyManager::Instance()->EnableFamilyStats();
+}
+
+void FunctionalObjectManager::AddWashingMachine()
+{
+	Reveal(kiFunctionalObjectWashingMachine);
+	FamilyManager::Instance()->EnableFamilyStats();
+}
+
+void FunctionalObjectManager::AddOwnedAppliances()
+{
+	AddDVDPlayer();
+	AddFridge();
+	AddTable();
+	if (PlayerStats::Instance()->m_bOvenUnlocked)
+		AddOven();
+	if (m_pBathroom->IsBuilt())
+		AddToilet();
+	if (m_pUtilityRoom->IsBuilt()) {
+		AddWashingBasket();
+		AddWashingMachine();
+	}
+}
+
+// ---- In play
+
+void FunctionalObjectManager::Update(double fSeconds)
+{
+	for (size_t i = 0; i < m_pFunctionalObjects.size(); ++i) {
+		const Ref<FunctionalObject> object = m_pFunctionalObjects[i];
+		object->Update(fSeconds);
+		if (object->IsStockingReminderNecessary() && !QMR::m_bVisitingMode)
+			RemindOfStock(*object);
+	}
+}
+
+// One reminder stands for all.
+void FunctionalObjectManager::RemindOfStock(const FunctionalObject& object)
+{
+	constexpr std::pair<int, int> kaReminders[] = {
+		{kiFunctionalObjectDVD, Ghost::kiMessageRemindPlayerAboutStocking_TV},
+		{kiFunctionalObjectToilet, Ghost::kiMessageRemindPlayerAboutStocking_Bath},
+		{kiFunctionalObjectWashingBasket, Ghost::kiMessageRemindPlayerAboutStocking_WashingMachine},
+		{kiFunctionalObjectTable, Ghost::kiMessageRemindPlayerAboutStocking_Table},
+	};
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		pObject->ResetInactiveTimer();
+	for (auto [iType, iMessage] : kaReminders)
+		if (iType == object.GetType())
+			Ghost::Instance()->ShowMessage(iMessage);
+}
+
+FunctionalObject* FunctionalObjectManager::GetFunctionalObject(int iType) const
+{
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		if (pObject->GetType() == iType)
+			return pObject;
+	return nullptr;
+}
+
+FunctionalObject* FunctionalObjectManager::GetFunctionalObjectFromID(const std::string& sID) const
+{
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		if (pObject->GetID() == sID)
+			return pObject;
+	Trace("ERROR: Missing functional object: " + sID);
+	return nullptr;
+}
+
+bool FunctionalObjectManager::AnythingOutOfStock() const
+{
+	auto Lacks = [](const Room* pRoom, const FunctionalObject* pObject) { return pRoom && pRoom->IsBuilt() && !pObject->HasConsumables(); };
+	return Lacks(m_pLivingRoom, m_pDVDPlayer) || Lacks(m_pKitchen, m_pKitchenTable) ||
+		   Lacks(m_pUtilityRoom, m_pWashingBasket) || Lacks(m_pBathroom, m_pToilet);
+}
+
+std::vector<FunctionalObjectStats> FunctionalObjectManager::GetFunctionalObjectStats(const std::string& sName)
+{
+	std::vector<FunctionalObjectStats> aRows;
+	for (const FunctionalObjectStats& row : GameStats::Instance()->m_FunctionalObjectStats)
+		if (row.nameString.find(sName) != std::string::npos)
+			aRows.push_back(row);
+	return aRows;
+}
+
+// ---- Saving and loading
+
+Value FunctionalObjectManager::GetServerData()
+{
+	Value records = Value::array();
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		if (pObject->Dirty())
+			records.push_back({{"type", pObject->GetType()},
+							   {"upgrade_state", pObject->GetUpgradeState()},
+							   {"state", pObject->GetState()},
+							   {"timestamp", int64_t(pObject->GetTimeStamp())},
+							   {"contains_item", pObject->GetItemIndex()}});
+	return records;
+}
+
+bool FunctionalObjectManager::InitFromNewServerData(const Value& records)
+{
+	for (const Value& record : ListOf(records)) {
+		FunctionalObject* pObject = Has(record, "type") ? GetFunctionalObject(IntOf(record, "type")) : nullptr;
+		if (!pObject)
+			continue;
+		const double fStamp = RealOf(record, "timestamp");
+		const bool bTimeCanBe = fStamp >= 0 && fStamp <= INT32_MAX;
+		const int iState = bTimeCanBe ? IntOf(record, "state") : FunctionalObject::kiStateIdle;
+		pObject->SetUpgradeState(IntOf(record, "upgrade_state"));
+		if (iState != FunctionalObject::kiStateIdle)
+			pObject->SetItemIndex(IntOf(record, "contains_item"));
+		pObject->SetTimeStamp(bTimeCanBe ? fStamp : 0);
+		pObject->SetState(iState);
+		pObject->Restore();
+	}
+	return !ListOf(records).empty();
+}
+
+void FunctionalObjectManager::InitFromServerData(const Value& document)
+{
+	const std::span<const Value> players = ListOf(document, QMR::m_bVisitingMode ? "neighbour_player" : "player");
+	const Value& player = players.empty() ? Member(document, "") : players[0];
+	auto Word = [&](const char* pKey) { return uint32_t(IntOf(player, pKey)); };
+
+	constexpr std::pair<const char*, int> kaWords[] = {
+		{"OvenFlags", kiFunctionalObjectOven},
+		{"FridgeFlags", kiFunctionalObjectFridge},
+		{"WashingMachineFlags", kiFunctionalObjectWashingMachine},
+		{"DVDPlayerFlags", kiFunctionalObjectDVD},
+		{"ToiletFlags", kiFunctionalObjectToilet},
+	};
+	for (auto [pKey, iType] : kaWords)
+		if (FunctionalObject* pObject = GetFunctionalObject(iType); pObject && Has(player, pKey))
+			pObject->SetFlags(Word(pKey));
+	// The oven's own word is its job; this is the one that every appliance has.
+	if (FunctionalObject* pOven = GetFunctionalObject(kiFunctionalObjectOven))
+		pOven->FunctionalObject::SetFlags(Word("OvenFlags2"));
+
+	if (Has(player, "KitchenTableFlags2") && Word("KitchenTableFlags2") == 0)
+		m_pKitchenTable->SetSlotFlags(KitchenTable::kiFridgeSlot, Word("KitchenTableFlags1"));
+	m_pKitchenTable->SetSlotFlags(KitchenTable::kiOvenSlot, Word("KitchenTableFlags2"), StockSlots::TableOf("Oven"));
+	m_pDVDPlayer->SetSlotFlags(0, Word("TVFlags"));
+	m_pToilet->SetSlotFlags(0, Word("ToiletFlags2"));
+	m_pWashingBasket->SetSlotFlags(0, Word("WashingBasketFlags2"));
+
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		pObject->AdoptLegacyState();
+}
+
+void FunctionalObjectManager::ProgressTo(double fServerTime)
+{
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		pObject->ProgressTo(fServerTime);
+}
+
+void FunctionalObjectManager::ProgressTime(double fSeconds)
+{
+	for (FunctionalObject* pObject : m_pFunctionalObjects)
+		pObject->ProgressStep(int(fSeconds));
 }

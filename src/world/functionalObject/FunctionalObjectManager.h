@@ -1,69 +1,107 @@
 #pragma once
 
+#include "data/tables/FunctionalObjectStats.h"
 #include "platform/base/Value.h"
-#include "world/functionalObject/FunctionalObject.h"
+#include "world/functionalObject/FunctionalObjectTypes.h"
 #include "world/functionalObject/Mound.h"
+#include "world/functionalObject/appliances/DVDPlayer.h"
+#include "world/functionalObject/appliances/KitchenFridge.h"
+#include "world/functionalObject/appliances/KitchenTable.h"
+#include "world/functionalObject/appliances/Toilet.h"
+#include "world/functionalObject/appliances/WashingBasket.h"
+#include "world/functionalObject/appliances/WashingMachine.h"
+#include "world/functionalObject/staff/HouseSitterSummary.h"
+#include "world/functionalObject/staff/ServiceStaff.h"
 
-// The appliances and producers of the house, and the staff who tend them.
-// Not built yet: the house has none; their saved records stay as they are.
-class FunctionalObjectManager : public Single<FunctionalObjectManager>
+class FoodBowl;
+class GymPlayer;
+class PetBath;
+class PoolTap;
+class Projector;
+class RecordPlayer;
+class Telescope;
+
+// Owns every working object of the house, one of each kind: makes them with their rooms (FunctionalObjectKinds
+// lists them), keeps them running, saves and restores them. Its sides are the staff and the house sitter.
+class FunctionalObjectManager : public Single<FunctionalObjectManager>,
+								public FunctionalObjectTypes,
+								public ServiceStaff,
+								public HouseSitterSummary
 {
 public:
-	static constexpr int kiFunctionalObjectXPCollector = 16, kiFunctionalObjectRentCollector = 17;
-	// What is hired is written down; nobody comes.
-	void AddGardenService(int iService);
-	void AddSitterService(int iService);
-	static constexpr int NPC_BELLBOY = 20005, NPC_HOUSEKEEPER = 20006, NPC_BUTLER = 20007;
+	FunctionalObjectManager() : HouseSitterSummary(*this) {}
 
-	static constexpr int kiFunctionalObjectDVD = 0, kiFunctionalObjectTable = 2, kiFunctionalObjectToilet = 3,
-						 kiFunctionalObjectWashingMachine = 4;
-	FunctionalObject* GetFunctionalObject(int iType) const { return nullptr; }
+	// ---- Building the house
 
-	// When play begins. It also opens the rooms of that level to the builders.
+	void DestroyFunctionalObjects() { m_pFunctionalObjects.clear(); }
+	// Makes what the table of kinds has for that room. Every special room asks as it is made.
+	void SetupRoom(Room* pRoom);
+	// For an object that its room makes and places itself.
+	FunctionalObject* AddFunctionalObject(FunctionalObject* pObject) { return m_pFunctionalObjects.emplace_back(pObject); }
+	void SetupAnimation();
+	// When play begins: what the player's level brings is delivered, and its rooms open to the builders.
 	void SetupFunctionalObjects(int iDisplayLevel);
-	void SetupAnimation() {}
-	void DestroyFunctionalObjects() {}
-	void Update(double fSeconds) {}
 
-	// False when the document has no such list, and the player record's older words have to be read.
-	bool InitFromNewServerData(const Value& objects) { return objects.is_array() && !objects.empty(); }
-	void InitFromServerData(const Value& document) {}
-	Value GetServerData() { return Value::array(); }
-	void ProgressTime(double fSeconds) {}
-	void ProgressTo(double fTime) {}
+	// The appliances are out of sight until they are unpacked. A second time does no harm.
+	void AddDVDPlayer() { Reveal(kiFunctionalObjectDVD); }
+	void AddFridge();
+	void AddOven() { Reveal(kiFunctionalObjectOven); }
+	void AddTable(bool bLock = false);
+	void AddToilet();
+	void AddWashingMachine();
+	void AddWashingBasket() { Reveal(kiFunctionalObjectWashingBasket); }
+	// All that a player has who is past the tutorial.
+	void AddOwnedAppliances();
 
-	// Each comes out of its box.
-	void AddDVDPlayer() {}
-	void AddFridge() {}
-	void AddOven() {}
-	void AddTable(bool bLock = false) {}
-	void AddToilet() {}
-	void AddWashingMachine() {}
-	void AddWashingBasket() {}
+	// ---- In play
 
-	void CreateNPCs() {}
-	void DestroyNPCClothes() {}
-	void CalcButler(int iDays) {}
-	void CalcButlerDaysActive(int iDays) {}
-	int GetButlerDaysActive() const { return 0; }
-	// The house sitter's report. With nothing to tell it is over at once.
-	void ShowButler(const std::function<void()>& onFinished) { onFinished(); }
+	void Update(double fSeconds);
+	// None for a kind that the house doesn't have.
+	FunctionalObject* GetFunctionalObject(int iType) const;
+	FunctionalObject* GetFunctionalObjectFromID(const std::string& sID) const;
+	// An appliance of a room that is built has nothing left.
+	bool AnythingOutOfStock() const;
+	// The rows of the upgrade table that have this in their names.
+	static std::vector<FunctionalObjectStats> GetFunctionalObjectStats(const std::string& sName);
 
 	Mound* GetMound() const { return m_pMound; }
 	// Offers to blast a cave chamber's door with dynamite laid at (x, y). `onAgreed` pays for it.
+	// Not built yet: there is no dynamite.
 	void InteractTNT(std::function<bool()> onAgreed, double x, double y, Door* pDoor) {}
 
-	Weak<FunctionalObject> m_pDVDPlayer, m_pKitchenTable, m_pWashingBasket, m_pToilet;
+	// ---- Saving and loading
 
-	FunctionalObjectManager() { m_pDVDPlayer = m_pKitchenTable = m_pWashingBasket = m_pToilet = m_pPlenty; }
+	// The records of the objects that have changed; each change is handed out once.
+	Value GetServerData();
+	// False when the document has no such list, and the player record's older words have to be read.
+	bool InitFromNewServerData(const Value& records);
+	void InitFromServerData(const Value& document);
+	// After an absence: first to the time from which it is lived through, then step by step.
+	void ProgressTo(double fServerTime);
+	void ProgressTime(double fSeconds);
+
+	// Where people go when a need calls.
+	Weak<Room> m_pLivingRoom, m_pKitchen, m_pBathroom, m_pUtilityRoom, m_pPetRoom;
+
+	Weak<DVDPlayer> m_pDVDPlayer;
+	Weak<KitchenFridge> m_pKitchenFridge;
+	Weak<KitchenTable> m_pKitchenTable;
+	Weak<Toilet> m_pToilet;
+	Weak<WashingMachine> m_pWashingMachine;
+	Weak<WashingBasket> m_pWashingBasket;
+	Weak<FoodBowl> m_pFoodBowl;
+	Weak<PetBath> m_pPetBath;
+	Weak<PoolTap> m_pPoolTap;
+	Weak<RecordPlayer> m_RecordPlayer;
+	Weak<Telescope> m_pTelescope;
+	Weak<Projector> m_pProjector;
+	Weak<GymPlayer> m_pGymPlayer;
 
 private:
-	// While nothing can be stocked, nothing runs out: people would be cross and pay no rent.
-	struct Plenty : FunctionalObject
-	{
-		Plenty() : FunctionalObject(0, 0) {}
-		bool HasConsumables() const override { return true; }
-	};
-	Ref<FunctionalObject> m_pPlenty = New<Plenty>();
+	void Reveal(int iType);
+	void RemindOfStock(const FunctionalObject& object);
+
+	std::vector<Ref<FunctionalObject>> m_pFunctionalObjects;
 	Ref<Mound> m_pMound = New<Mound>();
+	bool m_bSetup = false; // play has begun once in this run
 };

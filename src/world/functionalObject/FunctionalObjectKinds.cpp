@@ -1,0 +1,50 @@
+#include "world/functionalObject/FunctionalObjectKinds.h"
+
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/FoodBowl.h"
+#include "world/functionalObject/cooldown/GymPlayer.h"
+#include "world/functionalObject/cooldown/PetBath.h"
+#include "world/functionalObject/cooldown/PoolTap.h"
+#include "world/functionalObject/cooldown/Projector.h"
+#include "world/functionalObject/cooldown/RecordPlayer.h"
+#include "world/functionalObject/cooldown/Telescope.h"
+#include "world/house/House.h"
+
+// The manager keeps it under that member, if one is named.
+template <class T, Weak<T> FunctionalObjectManager::*pMember = nullptr>
+static Ref<FunctionalObject> Make(const FunctionalObjectKind& kind)
+{
+	Ref<T> object = New<T>(kind.x, kind.y, kind.iType);
+	if constexpr (pMember != nullptr)
+		FunctionalObjectManager::Instance()->*pMember = object;
+	return object;
+}
+
+// Not built yet: the oven and the other producers, the hall's collectors, the mound and the dynamite have no rows.
+std::span<const FunctionalObjectKind> FunctionalObjectKinds()
+{
+	using M = FunctionalObjectManager;
+	using enum FunctionalObjectKind::Arrival;
+	constexpr int REAR = Room::kiRoomLayerRear, CHAR_REAR = Room::kiRoomLayerCharRear, MID = Room::kiRoomLayerMid,
+				  FORE = Room::kiRoomLayerFore;
+
+	// clang-format off
+	static constexpr FunctionalObjectKind kaKinds[] = {
+		{M::kiFunctionalObjectDVD,            House::m_iLivingRoomID,  1280,  660, FORE,      InBox,    Make<DVDPlayer, &M::m_pDVDPlayer>},
+		{M::kiFunctionalObjectFridge,         House::m_iKitchenID,      700,  150, REAR,      InBox,    Make<KitchenFridge, &M::m_pKitchenFridge>},
+		{M::kiFunctionalObjectTable,          House::m_iKitchenID,      600,  490, FORE,      InBox,    Make<KitchenTable, &M::m_pKitchenTable>},
+		{M::kiFunctionalObjectToilet,         House::m_iBathroomID,     590,  123, CHAR_REAR, InBox,    Make<Toilet, &M::m_pToilet>},
+		{M::kiFunctionalObjectWashingMachine, House::m_iUtilityRoomID,  350,  180, REAR,      InBox,    Make<WashingMachine, &M::m_pWashingMachine>},
+		{M::kiFunctionalObjectWashingBasket,  House::m_iUtilityRoomID,  540,  245, REAR,      InBox,    Make<WashingBasket, &M::m_pWashingBasket>},
+
+		{M::kiFunctionalObjectPetBath,        House::m_iPetRoomID,      300,  300, REAR,      WithRoom, Make<PetBath, &M::m_pPetBath>},
+		{M::kiFunctionalObjectFoodBowl,       House::m_iPetRoomID,      600,  470, MID,       WithRoom, Make<FoodBowl, &M::m_pFoodBowl>},
+		{M::kiFunctionalObjectTelescope,      House::m_iAtticID,        400, -130, REAR,      WithRoom, Make<Telescope, &M::m_pTelescope>},
+		{M::kiFunctionalObjectPoolTap,        House::m_iPoolRoomID,     580,  200, REAR,      WithRoom, Make<PoolTap, &M::m_pPoolTap>},
+		{M::kiFunctionalObjectRecordPlayer,   House::m_iBallRoomID,     600,  180, REAR,      WithRoom, Make<RecordPlayer, &M::m_RecordPlayer>},
+		{M::kiFunctionalObjectProjector,      House::m_iCinemaRoomID,   580,  200, REAR,      WithRoom, Make<Projector, &M::m_pProjector>},
+		{M::kiFunctionalObjectGymPlayer,      House::m_iGymRoomID,      580,  200, REAR,      WithRoom, Make<GymPlayer, &M::m_pGymPlayer>},
+	};
+	// clang-format on
+	return kaKinds;
+}

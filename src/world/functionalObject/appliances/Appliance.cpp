@@ -1,0 +1,29 @@
+#include "world/functionalObject/appliances/Appliance.h"
+
+#include "engine/audio/SoundManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
+#include "engine/utility/MathsHelper.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/stock/StockBrowser.h"
+
+Appliance::Appliance(int x, int y, std::string sID, int iType, const std::string& sTable)
+	: FunctionalObject(x, y, std::move(sID), iType)
+{
+	m_ConsumableSettings = TableOf(sTable);
+}
+
+void Appliance::OpenShop(StockBrowserOptions options)
+{
+	options.bCanClose = !std::exchange(m_bExitDisabled, false);
+	CreateConsumablesBrowser(std::move(options));
+	FunctionalObject::MouseClick({});
+}
+
+void Appliance::Bounce() { m_pFlashSprite->SetAnimation("BOUNCE", {.bRestart = true}); }
+
+void Appliance::PlayOneOfThree(const std::string& sSound)
+{
+	SoundManager::PlaySound(sSound + "0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
+}
+
+void Appliance::StockedForEver() { FunctionalObjectManager::Instance()->CreateNPC(GetType()); }

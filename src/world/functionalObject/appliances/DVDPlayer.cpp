@@ -1,0 +1,85 @@
+#include "world/functionalObject/appliances/DVDPlayer.h"
+
+#include "engine/sprite/SSSprite.h"
+#include "engine/utility/MathsHelper.h"
+#include "world/functionalObject/stock/StockBrowser.h"
+
+namespace {
+struct Television
+{
+	const char* pPicture;
+	double fGlowScale;
+	Vec2F vGlow, vIcon; // from the middle of the set; from its anchor
+};
+const Television kaTelevisions[] = {
+	{"TV_VHS/TV_POOR_1", 0.7, {-60, -50}, {-160, -300}},
+	{"TV_VHS/TV_STANDARD_1", 0.8, {10, -20}, {-120, -250}},
+	{"TV_VHS/PLASMA_1", 1, {45, -30}, {-100, -250}},
+};
+const Vec2F kvSetCorner(-250, -250), kvSetMiddle(-125, -115); // from the anchor
+} // namespace
+
+DVDPlayer::DVDPlayer(int x, int y, int iType) : Appliance(x, y, "DVDPlayer", iType, "LivingRoom"), m_GlowSprite(New<Sprite>())
+{
+	m_bHasExclamationIcon = m_bPositionConsumablesFromBottom = true;
+	AllocConsumables(1, m_vPosition.Add({-125, -235}));
+	OfferUpgrades({.pStatName = "TV",
+				   .aModels = {{{6, "DVD Player"}, {10, "HD TV"}}},
+				   .vButtons = m_vPosition.Add({-125, -255}),
+				   .vCrate = m_vPosition.Add({-125, -70})});
+	m_GlowSprite->setAlpha(0);
+	m_GlowSprite->setPivotX(150), m_GlowSprite->setPivotY(109);
+	addChildAt(m_GlowSprite, 0);
+}
+
+void DVDPlayer::SetupAnimation()
+{
+	const Television& model = kaTelevisions[m_iUpgradeState];
+	ShowPicture("livingroom", model.pPicture, kvSetCorner);
+	m_GlowSprite->setScale(model.fGlowScale);
+	m_GlowSprite->SetPos(m_vPosition.Add(kvSetMiddle).Add(model.vGlow));
+	m_pExclamationIcon->SetPos(m_vPosition.Add(model.vIcon));
+}
+
+void DVDPlayer::RefreshSprites()
+{
+	Appliance::RefreshSprites();
+	m_GlowSprite->SetBitmapFromSpriteSheet("livingroom", "TV_VHS/PLASMA_GLOW");
+}
+
+void DVDPlayer::Upgrade(int iLevel)
+{
+	Appliance::Upgrade(iLevel);
+	SetupAnimation();
+}
+
+void DVDPlayer::MouseClick(const Vec2F&)
+{
+	if (!CanOpen())
+		return;
+	if (Full())
+		return Refuse("You can't stock again until this movie has been watched.");
+	OpenShop({.sTitle = "TV Menu"});
+}
+
+void DVDPlayer::Update(double fSeconds)
+{
+	Appliance::Update(fSeconds);
+	if (!m_bVisible)
+		return;
+	if (Full() && !IsUpgrading())
+		UpdateGlow(fSeconds);
+	else
+		m_GlowSprite->setAlpha(0);
+}
+
+void DVDPlayer::UpdateGlow(double fSeconds)
+{
+	constexpr double kiMinGlowIntensity = 0.3, kiSpeedMultiplier = 8;
+	m_GlowTransition += kiSpeedMultiplier * fSeconds;
+	if (m_GlowTransition >= 1) {
+		m_GlowTransition = 0;
+		m_AlphaGlowIntensity = std::exchange(m_OmegaGlowIntensity, MathsHelper::RandomFloat(kiMinGlowIntensity, 1));
+	}
+	m_GlowSprite->setAlpha(MathsHelper::Lerp(m_AlphaGlowIntensity, m_OmegaGlowIntensity, m_GlowTransition));
+}

@@ -1,0 +1,66 @@
+#include "world/functionalObject/appliances/WashingMachine.h"
+
+#include "engine/audio/SoundManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/stock/StockBrowser.h"
+
+static WashingBasket& Basket() { return *FunctionalObjectManager::Instance()->m_pWashingBasket; }
+
+WashingMachine::WashingMachine(int x, int y, int iType) : Appliance(x, y, "WashingMachine", iType, "Utility")
+{
+	OfferUpgrades({.pStatName = "WashingMachine",
+				   .aModels = {{{10, "CleenEzee"}, {12, "FreshEX 3K"}}},
+				   .vButtons = m_vPosition.Add({75, 0}),
+				   .vCrate = m_vPosition.Add({75, 215})});
+}
+
+void WashingMachine::SetupAnimation()
+{
+	if (m_iUpgradeState == 2)
+		ShowFigure("WashingMachineSpace", "utilityroom", "WashingMachine_Space/", {0, 20});
+	else
+		ShowFigure("WashingMachine", "utilityroom", "WashingMachine/");
+	if (m_iUpgradeState == 1)
+		m_pFlashSprite->SetBoneBitmapFromSpriteSheet("BASE", "BASE_02");
+	m_pFlashSprite->SetAnimation("STILL_FRAME");
+}
+
+void WashingMachine::Upgrade(int iLevel)
+{
+	Appliance::Upgrade(iLevel);
+	SetupAnimation();
+}
+
+bool WashingMachine::IsInUse() const { return Basket().Full(); }
+
+void WashingMachine::Update(double fSeconds)
+{
+	Appliance::Update(fSeconds);
+	if (!m_bVisible || !m_pFlashSprite)
+		return;
+	if (IsInUse() != m_pFlashSprite->IsAnimation("RUNNING"))
+		m_pFlashSprite->SetAnimation(IsInUse() ? "RUNNING" : "STILL_FRAME");
+	m_pFlashSprite->Update(fSeconds);
+}
+
+void WashingMachine::MouseClick(const Vec2F&)
+{
+	if (!CanOpen())
+		return;
+	if (IsInUse())
+		return Refuse("Please wait until the washing machine has finished before putting another wash on.");
+	Bounce();
+	OpenShop({.sTitle = "Washing Machine"});
+}
+
+bool WashingMachine::AddConsumable(int iRow, int, Table)
+{
+	if (!Basket().AddConsumable(iRow))
+		return false;
+	Basket().SetState(kiStateStocked);
+	Basket().SetDirty();
+	SoundManager::PlaySound("ItemStocked.mp3");
+	SoundManager::PlaySound("WashingMachine.mp3");
+	return true;
+}

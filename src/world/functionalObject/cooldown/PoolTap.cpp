@@ -1,0 +1,19 @@
+#include "world/functionalObject/cooldown/PoolTap.h"
+
+#include "game/play/GameMain.h"
+#include "world/house/special/PoolRoom.h"
+
+PoolTap::PoolTap(int x, int y, int iType)
+	: CooldownObject(x, y, "PoolTap", iType,
+					 {.pSkipReason = "Skipped pool tap",
+					  .pBeforeTime = "More hot water will be ready in ",
+					  .pAfterTime = ".\n  I can heat it up right now for 5 Quill Jewels."})
+{}
+
+bool PoolTap::Admits() { return CanOpen() && !GameMain::Instance()->CarryBaby(); }
+
+void PoolTap::Use()
+{
+	StartTimer();
+	static_cast<PoolRoom*>(GetRoom())->StartParty();
+}

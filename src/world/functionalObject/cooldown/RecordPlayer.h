@@ -1,0 +1,28 @@
+#pragma once
+
+#include "world/functionalObject/cooldown/CooldownObject.h"
+
+class ParticleEmitter;
+
+// The ballroom's gramophone, which starts a dance and sways to its own music.
+class RecordPlayer : public CooldownObject
+{
+public:
+	RecordPlayer(int x, int y, int iType);
+
+	void SetupAnimation() override;
+	void Update(double fSeconds) override;
+	// The music has ended.
+	void Stop();
+
+protected:
+	~RecordPlayer() override;
+
+private:
+	bool Admits() override { return IsFixed() && CanOpen(); }
+	bool CanStir() const override { return IsFixed(); }
+	void Use() override;
+
+	std::vector<Ref<ParticleEmitter>> m_aNotes; // while it plays
+	double m_fPlayed = 0;
+};
