@@ -11,6 +11,7 @@ void AddPlayVerbs()
 	AddHouseVerbs();
 	AddRoomVerbs();
 	AddFurnitureVerbs();
+	AddApplianceVerbs();
 	AddFamilyVerbs();
 	AddLooksVerbs();
 	AddLifeVerbs();

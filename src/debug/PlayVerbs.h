@@ -24,6 +24,7 @@ void AddShopVerbs();
 
 void AddRoomVerbs();
 void AddFurnitureVerbs();
+void AddApplianceVerbs();
 void AddGalleryVerbs();
 
 void AddHudVerbs();

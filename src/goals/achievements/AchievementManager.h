@@ -12,6 +12,8 @@ public:
 	static constexpr uint32_t ACTION_ROOM_ALTERED = 32, ACTION_DANCED = 256, ACTION_POWER_NAP = 4096,
 							  ACTION_REST_BONUS = 8192, ACTION_FURNITURE_INTERACTION = 524288;
 
+	static constexpr uint32_t ACTION_OBJECT_UPGRADE = 131072;
+
 	void InitFromServerData(const Value& achievements) {}
 	void PostLoadInit() {}
 	void ReportAction(uint32_t uiAction, int iCount = 0) {}

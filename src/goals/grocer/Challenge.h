@@ -5,6 +5,12 @@
 class Challenge : public Object
 {
 public:
+	bool IsUnlocked() const { return false; }
+	// It holds an order.
+	bool Enabled() const { return false; }
+	void Update(double fSeconds) {}
+	// Opens the menu of the orders with this list.
+	void ShowList() {}
 	void Load() {}
 	void GenerateList() {}
 	// In milliseconds; 0 for none.

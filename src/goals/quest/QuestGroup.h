@@ -7,4 +7,5 @@ class QuestGroup : public Object
 public:
 	static constexpr uint32_t kiQuestBathroom = 8, kiQuestUtility = 9, kiQuestParty1 = 50, kiQuestParty9 = 58,
 							  kiQuestGarden = 59, kiQuestOrchard = 74, kiQuestPressingMatter = 153;
+	static constexpr uint32_t kiTelescopeRepair = 169, kiQuestYarnDIY = 179, kiQuestSewingDIY = 180;
 };

@@ -18,6 +18,7 @@ public:
 	void TriggerQuestsFromLevelUp(int iLevel) {}
 	void TriggerFurnitureInteraction(const std::string& sCategory, Room* pRoom = nullptr) {}
 	void TriggerFurniturePlacement(const std::string& sCategory, int iFurnitureIndex, Room* pRoom) {}
+	bool TriggerQuest(uint32_t uiQuest) { return false; }
 	void RefreshTasks() {}
 	bool IsQuestComplete(uint32_t uiQuest) const { return false; }
 	void SetQuestComplete(uint32_t uiQuest) {}

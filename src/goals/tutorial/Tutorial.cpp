@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/special/Exterior.h"
@@ -17,6 +18,7 @@ void Tutorial::Init()
 	RubbishManager::Instance()->Enable();
 	Inventory::Instance()->AddItemIfNonExistance(InventoryItem::kiTutorialComplete, 1);
 	GameMain::Instance()->GetHouse()->GetExterior()->GetFirstDoor()->Lock(false);
+	FunctionalObjectManager::Instance()->AddOwnedAppliances();
 	HudManager::Instance()->ShowTopInfo();
 	HudManager::Instance()->EnableFriends();
 }

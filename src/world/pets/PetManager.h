@@ -5,6 +5,11 @@
 
 struct PetStats;
 
+struct NewPetOptions
+{
+	bool bSave = true;
+};
+
 // All pets of the house.
 // Not built yet: the house has none; their saved records stay as they are.
 class PetManager : public Object
@@ -15,7 +20,8 @@ public:
 	void CheckGiftDogIsStillAround() {}
 	// -1 for a row that names no kind of pet.
 	static int GetPetTypeFromStats(const PetStats& row) { return -1; }
-	Pet* CreatePet(int iType, Room* pRoom, const Vec2F& vPosition) { return nullptr; }
+	Pet* CreatePet(int iType, Room* pRoom, const Vec2F& vPosition, const NewPetOptions& options = {}) { return nullptr; }
+	Pet* GetPet(int iIndex) const { return nullptr; }
 	void Tick(double fSeconds) {}
 	const std::vector<Ref<Pet>>& GetAllPets() const { return m_aPets; }
 

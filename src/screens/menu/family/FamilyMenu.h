@@ -12,4 +12,7 @@ public:
 
 	// Shows the friends, and greys the other tabs.
 	void SetFriendMenuOnly() {}
+	// The same for the pets; a tap on one calls back with its place in the list.
+	void SetPetMenuOnly() {}
+	void SetPetCallback(std::function<void(int iIndex)> onChosen) {}
 };

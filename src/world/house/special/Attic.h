@@ -3,9 +3,18 @@
 #include "world/house/special/SpecialRoom.h"
 
 // The room under the roof, with the telescope.
-// Not built yet: it stands empty.
 class Attic : public SpecialRoom
 {
 public:
 	using SpecialRoom::SpecialRoom;
+
+	void Enter() override;
+	void Update(double fSeconds) override;
+	bool MouseUpHandler(const classic::Event& event) override;
+
+protected:
+	void DrawRoom(bool bLoad = false) override;
+
+private:
+	static void CheckRepair();
 };

@@ -4,8 +4,7 @@
 
 class RoomlessDoor;
 
-// The bathroom with its toilet cubicle.
-// Not built yet: it has only the cubicle.
+// The bathroom with its bath and its toilet cubicle.
 class BathRoom : public SpecialRoom
 {
 public:

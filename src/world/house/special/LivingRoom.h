@@ -3,7 +3,6 @@
 #include "world/house/special/SpecialRoom.h"
 
 // The heart of the house, from which the family's own rooms are reached.
-// Not built yet: it has no television.
 class LivingRoom : public SpecialRoom
 {
 public:

@@ -1,17 +1,31 @@
 #pragma once
 
+#include "world/house/special/OrderBoard.h"
 #include "world/house/special/SpecialRoom.h"
 
 // The workshop garden, with the fruit press and the carpenter's bench.
-// Not built yet: it stands empty.
 class PressingRoom : public SpecialRoom
 {
 public:
-	using SpecialRoom::SpecialRoom;
+	PressingRoom(uint32_t uiID, const std::string& sName, int iType);
 
-	void WoodSelectCallback(int iWood) {}
+	// The player has chosen which tree to grow.
+	void WoodSelectCallback(int iWood);
 
+	void spriteSheetLoaded() override;
 	void Enter() override;
+	void ExitAfterFade() override;
+	void Update(double fSeconds) override;
+	bool MouseUpHandler(const classic::Event& event) override;
 	void SetDoorGfxPos(Door* pDoor) override { PlaceDoor(pDoor, 300); }
 	std::string GetFunctionalRoomBGName() override;
+
+protected:
+	void DrawRoom(bool bLoad = false) override;
+
+private:
+	void CheckRepair();
+
+	OrderBoard m_Board;
+	bool m_bPressFixed = false;
 };

@@ -1,11 +1,20 @@
 #pragma once
 
+#include "world/house/special/OrderBoard.h"
 #include "world/house/special/SpecialRoom.h"
 
 // Where wool becomes yarn and yarn becomes clothes.
-// Not built yet: it stands empty.
 class SewingRoom : public SpecialRoom
 {
 public:
-	using SpecialRoom::SpecialRoom;
+	SewingRoom(uint32_t uiID, const std::string& sName, int iType);
+
+	void EnterBeforeFade() override;
+	void spriteSheetLoaded() override;
+	void Enter() override;
+	void ExitAfterFade() override;
+	void Update(double fSeconds) override;
+
+private:
+	OrderBoard m_Board;
 };

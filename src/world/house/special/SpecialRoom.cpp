@@ -1,6 +1,32 @@
 #include "world/house/special/SpecialRoom.h"
 
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestManager.h"
+#include "screens/ghost/Ghost.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/door/Door.h"
+
+SpecialRoom::SpecialRoom(uint32_t uiID, const std::string& sName, int iType) : Room(uiID, sName, iType)
+{
+	FunctionalObjectManager::Instance()->SetupRoom(this);
+}
+
+bool SpecialRoom::IsSearchOn() { return GameMain::Instance()->GetQuestManager()->isRandomQuestActive(); }
+
+bool SpecialRoom::IsQuestDone(uint32_t uiQuest) { return GameMain::Instance()->GetQuestManager()->IsQuestComplete(uiQuest); }
+
+void SpecialRoom::StartQuest(uint32_t uiQuest) { GameMain::Instance()->GetQuestManager()->TriggerQuest(uiQuest); }
+
+void SpecialRoom::TellOnce(int iMessage) { Ghost::Instance()->ShowMessage(iMessage, {.bRememberNow = true}); }
+
+bool SpecialRoom::TakeTapOn(GameObject* pObject, const classic::Event& release)
+{
+	const Vec2F vPoint = ToRoomPoint(release);
+	if (!pObject || !m_bMouseDown || m_bMouseIsMove || IsExiting() || !pObject->IsInside(vPoint.x, vPoint.y))
+		return false;
+	m_bMouseDown = m_bTouchDown = false;
+	return true;
+}
 
 void SpecialRoom::SetupBuilt(uint32_t uiFlags3)
 {

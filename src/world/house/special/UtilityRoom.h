@@ -2,8 +2,7 @@
 
 #include "world/house/special/SpecialRoom.h"
 
-// The laundry room.
-// Not built yet: it stands empty.
+// The laundry room, with the washing machine and its basket.
 class UtilityRoom : public SpecialRoom
 {
 public:

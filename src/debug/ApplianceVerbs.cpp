@@ -1,0 +1,37 @@
+#include "debug/PlayVerbs.h"
+#include "platform/Loop.h"
+#include "platform/script/Script.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/house/room/Room.h"
+
+namespace {
+FunctionalObject& WorkingObject(const std::string& sID)
+{
+	FunctionalObject* pObject = FunctionalObjectManager::Instance()->GetFunctionalObjectFromID(sID);
+	if (!pObject)
+		throw ScriptError{"the house has no " + sID};
+	return *pObject;
+}
+
+bool FaceObject(const Script::Words& words)
+{
+	if (words.size() != 2)
+		return false;
+	const FunctionalObject& object = WorkingObject(words[1]);
+	if (!object.IsOnScreen())
+		throw ScriptError{words[1] + " is not in this room"};
+	Room& room = *object.GetRoom();
+	room.StopTrackingPlayer();
+	room.ScrollRoomX(room.GetRoomViewCentreX() - object.GetPosition().x, true);
+	Loop::Advance(1.0 / 60);
+	return true;
+}
+} // namespace
+
+void AddApplianceVerbs()
+{
+	Script::AddVerb("face", FaceObject);
+	Script::AddValues("holds", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetItemIndex()); });
+	Script::AddValues("minutes", [](const std::string& sID) { return std::to_string(std::lround(WorkingObject(sID).GetConsumableTimeRemaining() / 60)); });
+	Script::AddValues("model", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetUpgradeLevel()); });
+}
