@@ -31,7 +31,11 @@ bool FaceObject(const Script::Words& words)
 void AddApplianceVerbs()
 {
 	Script::AddVerb("face", FaceObject);
-	Script::AddValues("holds", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetItemIndex()); });
-	Script::AddValues("minutes", [](const std::string& sID) { return std::to_string(std::lround(WorkingObject(sID).GetConsumableTimeRemaining() / 60)); });
-	Script::AddValues("model", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetUpgradeLevel()); });
+	Script::AddValues(
+		"holds", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetItemIndex()); });
+	Script::AddValues("minutes", [](const std::string& sID) {
+		return std::to_string(std::lround(WorkingObject(sID).GetConsumableTimeRemaining() / 60));
+	});
+	Script::AddValues(
+		"model", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetUpgradeLevel()); });
 }

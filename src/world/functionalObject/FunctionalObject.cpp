@@ -110,12 +110,13 @@ void FunctionalObject::ShowPicture(const std::string& sSheet, const std::string&
 	m_pLook->addChild(m_pPicture);
 }
 
-void FunctionalObject::ShowFigure(const std::string& sSkeleton, const std::string& sSheet, const std::string& sSubPath,
-								  const Vec2F& vOffset)
+void FunctionalObject::ShowFigure(const std::string& sSkeleton, const std::string& sSheet,
+								  const std::string& sSubPath, const Vec2F& vOffset)
 {
 	m_pLook->removeChildren();
 	m_pPicture = nullptr;
-	m_pFlashSprite = New<SkeletalSprite>(sSkeleton, SkeletalSpriteOptions{.sSheet = sSheet, .sSheetSubPath = sSubPath});
+	m_pFlashSprite =
+		New<SkeletalSprite>(sSkeleton, SkeletalSpriteOptions{.sSheet = sSheet, .sSheetSubPath = sSubPath});
 	// A new figure stands so that its own origin is at 0.
 	m_pFlashSprite->SetPos(m_vPosition.Add(vOffset).Add({m_pFlashSprite->x(), 0}));
 	m_pLook->addChild(m_pFlashSprite);
@@ -132,7 +133,8 @@ void FunctionalObject::RefreshSprites()
 Vec2F FunctionalObject::GetScreenPosition() const
 {
 	const display::Rectangle look = m_pLook->bounds(this);
-	const Vec2F vInRoom = look.width > 0 ? Vec2F(look.x + look.width / 2, look.y + look.height / 2) : m_vPosition;
+	const Vec2F vInRoom =
+		look.width > 0 ? Vec2F(look.x + look.width / 2, look.y + look.height / 2) : m_vPosition;
 	return vInRoom.Add({m_Room ? m_Room->x() : 0, 0});
 }
 
@@ -147,20 +149,27 @@ bool FunctionalObject::Hits(display::Node* pShown, double x, double y) const
 	return pShown->hitTest(point.x, point.y, true) != nullptr;
 }
 
-bool FunctionalObject::ClickUpgradeButton(double x, double y) { return m_pUpgrade && m_pUpgrade->ClickUpgradeButton(x, y); }
+bool FunctionalObject::ClickUpgradeButton(double x, double y)
+{
+	return m_pUpgrade && m_pUpgrade->ClickUpgradeButton(x, y);
+}
 
 bool FunctionalObject::ClickSkipUpgradeButton(double x, double y)
 {
 	return m_pUpgrade && m_pUpgrade->ClickSkipUpgradeButton(x, y);
 }
 
-bool FunctionalObject::ClickSkipButton(double x, double y) { return m_pProgressBar->ClickedSkip(int(x), int(y)); }
+bool FunctionalObject::ClickSkipButton(double x, double y)
+{
+	return m_pProgressBar->ClickedSkip(int(x), int(y));
+}
 
 bool FunctionalObject::IsInside(double x, double y)
 {
 	if (MenuActive())
 		return false;
-	return Hits(m_pLook, x, y) || Hits(m_pExclamationIcon, x, y) || (m_pUpgrade && m_pUpgrade->HitsCrate(x, y));
+	return Hits(m_pLook, x, y) || Hits(m_pExclamationIcon, x, y) ||
+		   (m_pUpgrade && m_pUpgrade->HitsCrate(x, y));
 }
 
 bool FunctionalObject::CanOpen() const
@@ -198,7 +207,10 @@ void FunctionalObject::CreateConsumablesBrowser(StockBrowserOptions options)
 	m_pConsumablesBrowser = New<StockBrowser>(*this, std::move(options));
 }
 
-bool FunctionalObject::MenuActive() const { return m_pConsumablesBrowser && m_pConsumablesBrowser->IsShown(); }
+bool FunctionalObject::MenuActive() const
+{
+	return m_pConsumablesBrowser && m_pConsumablesBrowser->IsShown();
+}
 
 void FunctionalObject::CloseBrowser()
 {
@@ -268,7 +280,8 @@ bool FunctionalObject::completeStock()
 		return false;
 	const ConsumableSettings& row = *GetRow(m_iStockIndex);
 	if (const ShopPrice price = StockBrowser::PriceOf(row); !price.bJewels)
-		HudManager::Instance()->PopText("-" + std::to_string(price.iAmount), GetScreenPosition().x, GetScreenPosition().y);
+		HudManager::Instance()->PopText("-" + std::to_string(price.iAmount), GetScreenPosition().x,
+										GetScreenPosition().y);
 	AddXP();
 	PlayerStats::Instance()->UseEnergy(row.m_iEnergyToStock);
 	m_iState = kiStateStocked;
@@ -344,7 +357,8 @@ void FunctionalObject::SkipWait(int iAnswer, int iJewels)
 	constexpr double kfLongAgo = 1e9; // any later load finds the wait over
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	Ghost::Instance()->Dismiss();
-	if (iAnswer != Ghost::kiArg_Buy || m_pProgressBar->GetTimeLeft() <= 0 || !pPlayer->EnoughPremiumCurrency(iJewels))
+	if (iAnswer != Ghost::kiArg_Buy || m_pProgressBar->GetTimeLeft() <= 0 ||
+		!pPlayer->EnoughPremiumCurrency(iJewels))
 		return;
 	m_pProgressBar->Skip();
 	m_bDirty = true;
@@ -354,7 +368,10 @@ void FunctionalObject::SkipWait(int iAnswer, int iJewels)
 
 // ---- Upgrades
 
-void FunctionalObject::OfferUpgrades(const UpgradeSettings& settings) { m_pUpgrade = New<ObjectUpgrade>(*this, settings); }
+void FunctionalObject::OfferUpgrades(const UpgradeSettings& settings)
+{
+	m_pUpgrade = New<ObjectUpgrade>(*this, settings);
+}
 
 bool FunctionalObject::IsUpgrading() const { return m_pUpgrade && m_pUpgrade->IsUnderWay(); }
 

@@ -11,8 +11,8 @@ class StockBrowser;
 struct StockBrowserOptions;
 
 // A working object: an appliance that is stocked, a producer with a job, a thing that rests between two uses.
-// The house has one of each kind (docs/working-objects.md says how to add one). It works on whether or not its
-// room is shown, and saves no time that is left: only what it holds, and since when.
+// The house has one of each kind (docs/working-objects.md says how to add one). It works on whether or not
+// its room is shown, and saves no time that is left: only what it holds, and since when.
 //
 // The object itself stays at the origin of its room, so all that it shows is placed in the room's space.
 class FunctionalObject : public GameObject, public StockSlots
@@ -120,8 +120,8 @@ public:
 	// The word in which older saves keep the upgrade.
 	virtual uint32_t GetFlags() const;
 	virtual void SetFlags(uint32_t uiWord);
-	// Those words tell the time that is left. After them the object takes the state and the stamp that say the
-	// same in a record.
+	// Those words tell the time that is left. After them the object takes the state and the stamp that say
+	// the same in a record.
 	virtual void AdoptLegacyState();
 
 	// ---- Catching up with an absence
@@ -140,8 +140,8 @@ public:
 protected:
 	~FunctionalObject() override;
 
-	// One of these two is what the player sees and taps. It replaces what was shown; the offset is that of its
-	// upper left corner from the object's place.
+	// One of these two is what the player sees and taps. It replaces what was shown; the offset is that of
+	// its upper left corner from the object's place.
 	void ShowPicture(const std::string& sSheet, const std::string& sImage, const Vec2F& vOffset = {});
 	void ShowFigure(const std::string& sSkeleton, const std::string& sSheet, const std::string& sSubPath,
 					const Vec2F& vOffset = {});
@@ -192,7 +192,7 @@ private:
 
 	std::string m_ID;
 	int m_iType;
-	int m_InactiveTimer = 0;   // seconds
-	double m_fStampAhead = 0;  // of the time that the catch-up has reached
+	int m_InactiveTimer = 0;  // seconds
+	double m_fStampAhead = 0; // of the time that the catch-up has reached
 	bool m_bLocked = false;
 };

@@ -20,13 +20,14 @@ static Ref<FunctionalObject> Make(const FunctionalObjectKind& kind)
 	return object;
 }
 
-// Not built yet: the oven and the other producers, the hall's collectors, the mound and the dynamite have no rows.
+// Not built yet: the oven and the other producers, the hall's collectors, the mound and the dynamite have no
+// rows.
 std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 {
 	using M = FunctionalObjectManager;
 	using enum FunctionalObjectKind::Arrival;
-	constexpr int REAR = Room::kiRoomLayerRear, CHAR_REAR = Room::kiRoomLayerCharRear, MID = Room::kiRoomLayerMid,
-				  FORE = Room::kiRoomLayerFore;
+	constexpr int REAR = Room::kiRoomLayerRear, CHAR_REAR = Room::kiRoomLayerCharRear,
+				  MID = Room::kiRoomLayerMid, FORE = Room::kiRoomLayerFore;
 
 	// clang-format off
 	static constexpr FunctionalObjectKind kaKinds[] = {

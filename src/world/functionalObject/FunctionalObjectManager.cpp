@@ -16,10 +16,11 @@
 void FunctionalObjectManager::SetupRoom(Room* pRoom)
 {
 	using M = FunctionalObjectManager;
-	constexpr std::pair<int, Weak<Room> M::*> kaRooms[] = {
-		{House::m_iLivingRoomID, &M::m_pLivingRoom}, {House::m_iKitchenID, &M::m_pKitchen},
-		{House::m_iBathroomID, &M::m_pBathroom}, {House::m_iUtilityRoomID, &M::m_pUtilityRoom},
-		{House::m_iPetRoomID, &M::m_pPetRoom}};
+	constexpr std::pair<int, Weak<Room> M::*> kaRooms[] = {{House::m_iLivingRoomID, &M::m_pLivingRoom},
+														   {House::m_iKitchenID, &M::m_pKitchen},
+														   {House::m_iBathroomID, &M::m_pBathroom},
+														   {House::m_iUtilityRoomID, &M::m_pUtilityRoom},
+														   {House::m_iPetRoomID, &M::m_pPetRoom}};
 	const int iRoomID = int(pRoom->GetRoomID());
 	for (auto [iID, pMember] : kaRooms)
 		if (iID == iRoomID)
@@ -68,7 +69,8 @@ void FunctionalObjectManager::Reveal(int iType)
 	FunctionalObject* pObject = GetFunctionalObject(iType);
 	if (!pObject || pObject->GetRoom())
 		return;
-	const FunctionalObjectKind& kind = *std::ranges::find(FunctionalObjectKinds(), iType, &FunctionalObjectKind::iType);
+	const FunctionalObjectKind& kind =
+		*std::ranges::find(FunctionalObjectKinds(), iType, &FunctionalObjectKind::iType);
 	Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(kind.iRoomID);
 	pRoom->AddFunctionalObject(pObject, kind.iLayer);
 	if (pRoom->IsDisplayed())
@@ -162,7 +164,9 @@ FunctionalObject* FunctionalObjectManager::GetFunctionalObjectFromID(const std::
 
 bool FunctionalObjectManager::AnythingOutOfStock() const
 {
-	auto Lacks = [](const Room* pRoom, const FunctionalObject* pObject) { return pRoom && pRoom->IsBuilt() && !pObject->HasConsumables(); };
+	auto Lacks = [](const Room* pRoom, const FunctionalObject* pObject) {
+		return pRoom && pRoom->IsBuilt() && !pObject->HasConsumables();
+	};
 	return Lacks(m_pLivingRoom, m_pDVDPlayer) || Lacks(m_pKitchen, m_pKitchenTable) ||
 		   Lacks(m_pUtilityRoom, m_pWashingBasket) || Lacks(m_pBathroom, m_pToilet);
 }
@@ -194,7 +198,8 @@ Value FunctionalObjectManager::GetServerData()
 bool FunctionalObjectManager::InitFromNewServerData(const Value& records)
 {
 	for (const Value& record : ListOf(records)) {
-		FunctionalObject* pObject = Has(record, "type") ? GetFunctionalObject(IntOf(record, "type")) : nullptr;
+		FunctionalObject* pObject =
+			Has(record, "type") ? GetFunctionalObject(IntOf(record, "type")) : nullptr;
 		if (!pObject)
 			continue;
 		const double fStamp = RealOf(record, "timestamp");
@@ -212,7 +217,8 @@ bool FunctionalObjectManager::InitFromNewServerData(const Value& records)
 
 void FunctionalObjectManager::InitFromServerData(const Value& document)
 {
-	const std::span<const Value> players = ListOf(document, QMR::m_bVisitingMode ? "neighbour_player" : "player");
+	const std::span<const Value> players =
+		ListOf(document, QMR::m_bVisitingMode ? "neighbour_player" : "player");
 	const Value& player = players.empty() ? Member(document, "") : players[0];
 	auto Word = [&](const char* pKey) { return uint32_t(IntOf(player, pKey)); };
 
@@ -232,7 +238,8 @@ void FunctionalObjectManager::InitFromServerData(const Value& document)
 
 	if (Has(player, "KitchenTableFlags2") && Word("KitchenTableFlags2") == 0)
 		m_pKitchenTable->SetSlotFlags(KitchenTable::kiFridgeSlot, Word("KitchenTableFlags1"));
-	m_pKitchenTable->SetSlotFlags(KitchenTable::kiOvenSlot, Word("KitchenTableFlags2"), StockSlots::TableOf("Oven"));
+	m_pKitchenTable->SetSlotFlags(KitchenTable::kiOvenSlot, Word("KitchenTableFlags2"),
+								  StockSlots::TableOf("Oven"));
 	m_pDVDPlayer->SetSlotFlags(0, Word("TVFlags"));
 	m_pToilet->SetSlotFlags(0, Word("ToiletFlags2"));
 	m_pWashingBasket->SetSlotFlags(0, Word("WashingBasketFlags2"));

@@ -21,8 +21,9 @@ class Projector;
 class RecordPlayer;
 class Telescope;
 
-// Owns every working object of the house, one of each kind: makes them with their rooms (FunctionalObjectKinds
-// lists them), keeps them running, saves and restores them. Its sides are the staff and the house sitter.
+// Owns every working object of the house, one of each kind: makes them with their rooms
+// (FunctionalObjectKinds lists them), keeps them running, saves and restores them. Its sides are the staff
+// and the house sitter.
 class FunctionalObjectManager : public Single<FunctionalObjectManager>,
 								public FunctionalObjectTypes,
 								public ServiceStaff,
@@ -37,7 +38,10 @@ public:
 	// Makes what the table of kinds has for that room. Every special room asks as it is made.
 	void SetupRoom(Room* pRoom);
 	// For an object that its room makes and places itself.
-	FunctionalObject* AddFunctionalObject(FunctionalObject* pObject) { return m_pFunctionalObjects.emplace_back(pObject); }
+	FunctionalObject* AddFunctionalObject(FunctionalObject* pObject)
+	{
+		return m_pFunctionalObjects.emplace_back(pObject);
+	}
 	void SetupAnimation();
 	// When play begins: what the player's level brings is delivered, and its rooms open to the builders.
 	void SetupFunctionalObjects(int iDisplayLevel);

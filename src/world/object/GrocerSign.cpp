@@ -4,7 +4,8 @@
 #include "engine/sprite/SpriteAnimator.h"
 #include "game/QMR.h"
 
-GrocerSign::GrocerSign(int x, int y, const std::string& sSheet, const std::string& sImage, std::function<void()> onTap)
+GrocerSign::GrocerSign(int x, int y, const std::string& sSheet, const std::string& sImage,
+					   std::function<void()> onTap)
 	: GameObject(x, y), m_OnTap(std::move(onTap))
 {
 	Ref<Sprite> board = New<SSSprite>(sSheet, sImage);

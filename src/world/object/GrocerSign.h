@@ -9,7 +9,8 @@ class GrocerSign : public GameObject
 {
 public:
 	// The sheet has to be there.
-	GrocerSign(int x, int y, const std::string& sSheet, const std::string& sImage, std::function<void()> onTap);
+	GrocerSign(int x, int y, const std::string& sSheet, const std::string& sImage,
+			   std::function<void()> onTap);
 
 	void Update(double fSeconds) override;
 	void MouseClick(const Vec2F& vTap) override;

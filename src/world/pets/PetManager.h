@@ -20,7 +20,10 @@ public:
 	void CheckGiftDogIsStillAround() {}
 	// -1 for a row that names no kind of pet.
 	static int GetPetTypeFromStats(const PetStats& row) { return -1; }
-	Pet* CreatePet(int iType, Room* pRoom, const Vec2F& vPosition, const NewPetOptions& options = {}) { return nullptr; }
+	Pet* CreatePet(int iType, Room* pRoom, const Vec2F& vPosition, const NewPetOptions& options = {})
+	{
+		return nullptr;
+	}
 	Pet* GetPet(int iIndex) const { return nullptr; }
 	void Tick(double fSeconds) {}
 	const std::vector<Ref<Pet>>& GetAllPets() const { return m_aPets; }

@@ -19,7 +19,8 @@ const Television kaTelevisions[] = {
 const Vec2F kvSetCorner(-250, -250), kvSetMiddle(-125, -115); // from the anchor
 } // namespace
 
-DVDPlayer::DVDPlayer(int x, int y, int iType) : Appliance(x, y, "DVDPlayer", iType, "LivingRoom"), m_GlowSprite(New<Sprite>())
+DVDPlayer::DVDPlayer(int x, int y, int iType)
+	: Appliance(x, y, "DVDPlayer", iType, "LivingRoom"), m_GlowSprite(New<Sprite>())
 {
 	m_bHasExclamationIcon = m_bPositionConsumablesFromBottom = true;
 	AllocConsumables(1, m_vPosition.Add({-125, -235}));
@@ -79,7 +80,8 @@ void DVDPlayer::UpdateGlow(double fSeconds)
 	m_GlowTransition += kiSpeedMultiplier * fSeconds;
 	if (m_GlowTransition >= 1) {
 		m_GlowTransition = 0;
-		m_AlphaGlowIntensity = std::exchange(m_OmegaGlowIntensity, MathsHelper::RandomFloat(kiMinGlowIntensity, 1));
+		m_AlphaGlowIntensity =
+			std::exchange(m_OmegaGlowIntensity, MathsHelper::RandomFloat(kiMinGlowIntensity, 1));
 	}
 	m_GlowSprite->setAlpha(MathsHelper::Lerp(m_AlphaGlowIntensity, m_OmegaGlowIntensity, m_GlowTransition));
 }

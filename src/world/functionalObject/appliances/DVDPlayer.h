@@ -19,5 +19,6 @@ private:
 	void UpdateGlow(double fSeconds);
 
 	Ref<Sprite> m_GlowSprite;
-	double m_GlowTransition = 1, m_AlphaGlowIntensity = 0, m_OmegaGlowIntensity = 0; // from the one to the other
+	double m_GlowTransition = 1, m_AlphaGlowIntensity = 0,
+		   m_OmegaGlowIntensity = 0; // from the one to the other
 };

@@ -14,7 +14,8 @@ static std::string EmptyFridgeText()
 {
 	const bool bGarden = GameMain::Instance()->GetHouse()->GetRoomByID(House::m_iGardenID)->IsBuilt();
 	return std::string("Your fridge is empty. You can buy more food in the shop\n") +
-		   (bGarden ? "or grow crops in your garden and they will be stored here." : "and it will be stored here.");
+		   (bGarden ? "or grow crops in your garden and they will be stored here."
+					: "and it will be stored here.");
 }
 
 KitchenFridge::KitchenFridge(int x, int y, int iType) : Appliance(x, y, "KitchenFridge", iType, "Kitchen")
@@ -71,7 +72,8 @@ void KitchenFridge::MouseClick(const Vec2F&)
 
 void KitchenFridge::UseItem(int iRow)
 {
-	if (TableIsFull() || HudManager::Instance()->HasDialogs() || (Ghost::Instance()->Active() && !Tutorial::Instance()->Running()))
+	if (TableIsFull() || HudManager::Instance()->HasDialogs() ||
+		(Ghost::Instance()->Active() && !Tutorial::Instance()->Running()))
 		return;
 	if (CanStock(iRow + 1))
 		Buy(iRow, "Buy food item: " + GetRow(iRow)->m_NameString);

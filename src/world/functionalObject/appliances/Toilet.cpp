@@ -91,7 +91,10 @@ bool Toilet::Reserve(Person* pPerson, Vec2F& vSpot)
 	return true;
 }
 
-bool Toilet::CanReserve(const Person* pPerson) const { return !IsUpgrading() && (!GetPerson() || PersonInside(pPerson)); }
+bool Toilet::CanReserve(const Person* pPerson) const
+{
+	return !IsUpgrading() && (!GetPerson() || PersonInside(pPerson));
+}
 
 void Toilet::CancelReservation(const Person* pPerson)
 {

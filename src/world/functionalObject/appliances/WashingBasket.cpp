@@ -10,7 +10,10 @@ WashingBasket::WashingBasket(int x, int y, int iType) : Appliance(x, y, "Washing
 	AllocConsumables(1, m_vPosition.Add({200, 145}));
 }
 
-void WashingBasket::SetupAnimation() { ShowPicture("utilityroom", "WashingBasket_" + std::to_string(m_iCurrentClothesImage)); }
+void WashingBasket::SetupAnimation()
+{
+	ShowPicture("utilityroom", "WashingBasket_" + std::to_string(m_iCurrentClothesImage));
+}
 
 int WashingBasket::Fullness() const
 {
@@ -29,4 +32,7 @@ void WashingBasket::Update(double fSeconds)
 	}
 }
 
-void WashingBasket::MouseClick(const Vec2F& vTap) { FunctionalObjectManager::Instance()->m_pWashingMachine->MouseClick(vTap); }
+void WashingBasket::MouseClick(const Vec2F& vTap)
+{
+	FunctionalObjectManager::Instance()->m_pWashingMachine->MouseClick(vTap);
+}

@@ -2,7 +2,8 @@
 
 #include "world/functionalObject/appliances/Appliance.h"
 
-// Sells the washes and runs while one lasts. The wash itself lies in the basket: ask that whether there is one.
+// Sells the washes and runs while one lasts. The wash itself lies in the basket: ask that whether there is
+// one.
 class WashingMachine : public Appliance
 {
 public:

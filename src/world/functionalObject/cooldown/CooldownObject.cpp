@@ -27,7 +27,8 @@ void CooldownObject::MouseClick(const Vec2F&)
 	if (CanUse())
 		Use();
 	else if (m_pProgressBar->GetTimeLeft() > 0)
-		Ghost::Instance()->ShowQuestion(m_Rest.pBeforeTime + m_pProgressBar->GetTimeText() + SkipOfferAfterTime(),
+		Ghost::Instance()->ShowQuestion(m_Rest.pBeforeTime + m_pProgressBar->GetTimeText() +
+											SkipOfferAfterTime(),
 										Bind(this, &CooldownObject::SkipCallback), {.bBuyMode = true});
 }
 

@@ -4,8 +4,8 @@
 
 class SpriteAnimator;
 
-// A working object that starts something when it is tapped, and then rests for hours, or until the player pays
-// a few jewels. All that is saved of it is when its rest began.
+// A working object that starts something when it is tapped, and then rests for hours, or until the player
+// pays a few jewels. All that is saved of it is when its rest began.
 class CooldownObject : public FunctionalObject
 {
 public:

@@ -48,10 +48,12 @@ void FoodBowl::FlingMorsel()
 		Ref<Sprite> behind = New<Sprite>(), inFront = New<Sprite>();
 		addChildAt(behind, 0);
 		addChild(inFront);
-		m_pMorsels = New<FallingObjectManager>(std::vector{New<SSSprite>("petroom", "FOOD_BIT")}, std::vector{behind, inFront});
+		m_pMorsels = New<FallingObjectManager>(std::vector{New<SSSprite>("petroom", "FOOD_BIT")},
+											   std::vector{behind, inFront});
 	}
 	const double fAngle = MathsHelper::RandomFloat(-kfEighthTurn, kfEighthTurn);
-	m_pMorsels->AddObject(m_vPosition.x + m_pLook->width() / 2, m_vPosition.y, -kfSpeed * std::sin(fAngle), -kfSpeed * std::cos(fAngle),
+	m_pMorsels->AddObject(m_vPosition.x + m_pLook->width() / 2, m_vPosition.y, -kfSpeed * std::sin(fAngle),
+						  -kfSpeed * std::cos(fAngle),
 						  MathsHelper::RandomFloat(-2 * kfEighthTurn, 2 * kfEighthTurn), Vec2F(0, 10));
 }
 

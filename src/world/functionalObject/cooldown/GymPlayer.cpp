@@ -5,10 +5,11 @@
 #include "world/house/special/GymRoom.h"
 
 GymPlayer::GymPlayer(int x, int y, int iType)
-	: CooldownObject(x, y, "GymPlayer", iType,
-					 {.pSkipReason = "Skipped Projector", // the service's reports count the two together
-					  .pBeforeTime = "Your family are tired! They’ll have more energy in ",
-					  .pAfterTime = ".\nYou can buy energy drinks and work out right now! Spend 5 Quill Jewels now?"})
+	: CooldownObject(
+		  x, y, "GymPlayer", iType,
+		  {.pSkipReason = "Skipped Projector", // the service's reports count the two together
+		   .pBeforeTime = "Your family are tired! They’ll have more energy in ",
+		   .pAfterTime = ".\nYou can buy energy drinks and work out right now! Spend 5 Quill Jewels now?"})
 {
 	StirWhenReady(SpriteAnimator::kiBounce, m_vPosition.Add({70, 100}));
 }
@@ -18,7 +19,8 @@ bool GymPlayer::Admits()
 	if (!m_bCanInteract || GameMain::Instance()->CarryBaby())
 		return false;
 	if (!IsFixed())
-		GameMain::Instance()->ShowPopup("You cannot start a gym class until this old record player has been restored!");
+		GameMain::Instance()->ShowPopup(
+			"You cannot start a gym class until this old record player has been restored!");
 	return IsFixed();
 }
 

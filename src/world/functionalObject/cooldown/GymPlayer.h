@@ -8,7 +8,10 @@ class GymPlayer : public CooldownObject
 public:
 	GymPlayer(int x, int y, int iType);
 
-	void SetupAnimation() override { ShowPicture("gymnroom", IsFixed() ? "RECORD_PLAYER" : "RECORD_PLAYER_BROKEN"); }
+	void SetupAnimation() override
+	{
+		ShowPicture("gymnroom", IsFixed() ? "RECORD_PLAYER" : "RECORD_PLAYER_BROKEN");
+	}
 	// Not during a class.
 	void SetCanInteract(bool bCan) { m_bCanInteract = bCan; }
 

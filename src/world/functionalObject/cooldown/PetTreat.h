@@ -4,8 +4,8 @@
 
 class Pet;
 
-// The bowl and the bath of the pet room: the player chooses a pet, which comes for it. Only then does the rest
-// begin.
+// The bowl and the bath of the pet room: the player chooses a pet, which comes for it. Only then does the
+// rest begin.
 class PetTreat : public CooldownObject
 {
 public:

@@ -6,10 +6,11 @@
 #include "world/house/special/CinemaRoom.h"
 
 Projector::Projector(int x, int y, int iType)
-	: CooldownObject(x, y, "Projector", iType,
-					 {.pSkipReason = "Skipped Projector",
-					  .pBeforeTime = "The next movie starts in ",
-					  .pAfterTime = ".\nDo you want to pay for a special showing now? it’ll cost 5 Quill Jewels."}),
+	: CooldownObject(
+		  x, y, "Projector", iType,
+		  {.pSkipReason = "Skipped Projector",
+		   .pBeforeTime = "The next movie starts in ",
+		   .pAfterTime = ".\nDo you want to pay for a special showing now? it’ll cost 5 Quill Jewels."}),
 	  m_pBeam(New<Sprite>())
 {
 	StirWhenReady(SpriteAnimator::kiBounceXY, m_vPosition.Add({85, 110}));
@@ -25,7 +26,8 @@ bool Projector::Admits()
 	if (!IsFixed() || !m_bCanInteract || GameMain::Instance()->CarryBaby())
 		return false;
 	if (!m_bCinemaFixed)
-		GameMain::Instance()->ShowPopup("You’re not quite ready for a premier yet! Some quests need completed!");
+		GameMain::Instance()->ShowPopup(
+			"You’re not quite ready for a premier yet! Some quests need completed!");
 	return m_bCinemaFixed;
 }
 
@@ -44,7 +46,10 @@ void Projector::EnableLights(bool bOn)
 		Whirr();
 }
 
-void Projector::Whirr() { m_pWhirr = SoundManager::PlaySound("projector_running.mp3", 0.3, Bind(this, &Projector::Whirr)); }
+void Projector::Whirr()
+{
+	m_pWhirr = SoundManager::PlaySound("projector_running.mp3", 0.3, Bind(this, &Projector::Whirr));
+}
 
 void Projector::Update(double fSeconds)
 {
@@ -54,5 +59,6 @@ void Projector::Update(double fSeconds)
 		return;
 	m_fBeamTime = 0;
 	m_bSecondBeam = !m_bSecondBeam;
-	m_pBeam->SetBitmapFromSpriteSheet("cinemaroom", m_bSecondBeam ? "PROJECTION_LIGHT_02" : "PROJECTION_LIGHT_01");
+	m_pBeam->SetBitmapFromSpriteSheet("cinemaroom",
+									  m_bSecondBeam ? "PROJECTION_LIGHT_02" : "PROJECTION_LIGHT_01");
 }

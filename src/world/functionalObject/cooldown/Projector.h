@@ -10,7 +10,10 @@ class Projector : public CooldownObject
 public:
 	Projector(int x, int y, int iType);
 
-	void SetupAnimation() override { ShowPicture("cinemaroom", IsFixed() ? "PROJECTOR_FIXED" : "PROJECTOR_BROKEN"); }
+	void SetupAnimation() override
+	{
+		ShowPicture("cinemaroom", IsFixed() ? "PROJECTOR_FIXED" : "PROJECTOR_BROKEN");
+	}
 	void Update(double fSeconds) override;
 	void SetCinemaFixed() { m_bCinemaFixed = true; }
 	// Not during a showing.

@@ -20,7 +20,8 @@ RecordPlayer::~RecordPlayer() { Stop(); }
 
 void RecordPlayer::SetupAnimation()
 {
-	ShowPicture("ballroom", std::string(IsFixed() ? "GRAMAPHONE_1" : "GRAMAPHONE_2") + (Glows() ? "_READY" : ""));
+	ShowPicture("ballroom",
+				std::string(IsFixed() ? "GRAMAPHONE_1" : "GRAMAPHONE_2") + (Glows() ? "_READY" : ""));
 }
 
 void RecordPlayer::Use()
@@ -28,7 +29,8 @@ void RecordPlayer::Use()
 	constexpr int kiEmitters = 2, kiNotes = 40;
 	StartTimer();
 	while (m_aNotes.size() < kiEmitters) {
-		ParticleEmitter* pNotes = m_aNotes.emplace_back(New<ParticleMusicNotes>("particles", "NOTE_2", kiNotes, this));
+		ParticleEmitter* pNotes =
+			m_aNotes.emplace_back(New<ParticleMusicNotes>("particles", "NOTE_2", kiNotes, this));
 		pNotes->setPos(m_vPosition.x + 80, m_vPosition.y);
 		GameMain::particleMan->addEmitter(pNotes);
 	}

@@ -16,7 +16,8 @@ Telescope::Telescope(int x, int y, int iType)
 // Its place is high up under the roof; the tripod stands on the floor below.
 void Telescope::SetupAnimation()
 {
-	ShowPicture("attic", std::string(IsFixed() ? "TELE_" : "TELE_BROKEN") + (Glows() ? "_READY" : ""), {0, 330});
+	ShowPicture("attic", std::string(IsFixed() ? "TELE_" : "TELE_BROKEN") + (Glows() ? "_READY" : ""),
+				{0, 330});
 }
 
 bool Telescope::Admits()
@@ -25,7 +26,8 @@ bool Telescope::Admits()
 		return false;
 	const bool bConnected = ConnectionManager::Instance()->Connected();
 	if (!bConnected)
-		GameMain::Instance()->ShowPopup("This game is not available until you regain a connection to the game server");
+		GameMain::Instance()->ShowPopup(
+			"This game is not available until you regain a connection to the game server");
 	return bConnected;
 }
 

@@ -18,13 +18,15 @@ static int SitterLevel() { return Inventory::Instance()->GetNumItem(InventoryIte
 // Fireplaces and what was bought for jewels give some every day, unless they are for sitting or lying on.
 static int DailyXPOf(const FurnitureObject& piece)
 {
-	const bool bGives = piece.GetCategory() == "Fireplaces" || (piece.m_Settings.IsPremium() && !piece.IsSeat() && piece.GetCategory() != "Beds");
+	const bool bGives = piece.GetCategory() == "Fireplaces" ||
+						(piece.m_Settings.IsPremium() && !piece.IsSeat() && piece.GetCategory() != "Beds");
 	return bGives ? piece.m_Settings.CalculateXpGiven() : 0;
 }
 
 void HouseSitterSummary::CalcButlerDaysActive(int iDaysAway)
 {
-	m_Spell = SitterSpell::Of(SitterLevel(), ServiceStaff::GetSitterStart(), PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
+	m_Spell = SitterSpell::Of(SitterLevel(), ServiceStaff::GetSitterStart(),
+							  PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
 }
 
 void HouseSitterSummary::CalcButler(int iDaysAway)
@@ -32,10 +34,12 @@ void HouseSitterSummary::CalcButler(int iDaysAway)
 	constexpr int kiDirtXP = 10, kiDirtCoins = 5;
 	m_iExtraDays = m_Spell.ExtraDays(iDaysAway);
 	const RubbishManager* pRubbish = RubbishManager::Instance();
-	const int64_t iDirt = pRubbish->numRubbishInUnlockedRooms() + (m_iExtraDays > 0 ? pRubbish->CalcMissedRubbishXP(m_iExtraDays) : 0);
+	const int64_t iDirt = pRubbish->numRubbishInUnlockedRooms() +
+						  (m_iExtraDays > 0 ? pRubbish->CalcMissedRubbishXP(m_iExtraDays) : 0);
 
 	// A gift that was due when the player left, and one for every further day.
-	const int64_t iLeft = SitterSpell::BeginOfAbsence(PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
+	const int64_t iLeft =
+		SitterSpell::BeginOfAbsence(PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
 	auto GiftsSince = [&](double fLastGift) { return int64_t(fLastGift < iLeft) + m_iExtraDays; };
 	int64_t iXP = iDirt * kiDirtXP;
 	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
@@ -58,20 +62,28 @@ void HouseSitterSummary::ShowButler(std::function<void()> onFinished)
 	if (m_iButlerMissedRent <= 0 && m_iButlerMissedCoins <= 0 && m_iButlerMissedXP <= 0)
 		return onFinished();
 	m_OnFinished = std::move(onFinished);
-	ServerManager::Instance()->AddGSLog("Butler_Collection", std::to_string(m_iButlerMissedRent) + ":" + std::to_string(m_iExtraDays), {.bWithVersion = true});
+	ServerManager::Instance()->AddGSLog(
+		"Butler_Collection", std::to_string(m_iButlerMissedRent) + ":" + std::to_string(m_iExtraDays),
+		{.bWithVersion = true});
 	Say(Summary(), &HouseSitterSummary::PayOut);
 }
 
 std::string HouseSitterSummary::Summary() const
 {
-	auto Amount = [](int iAmount, const char* pOf) { return iAmount > 0 ? std::to_string(iAmount) + pOf : ""; };
+	auto Amount = [](int iAmount, const char* pOf) {
+		return iAmount > 0 ? std::to_string(iAmount) + pOf : "";
+	};
 	auto Both = [](const std::string& sOne, const char* pAnd, const std::string& sOther) {
 		return sOne + (sOne.empty() || sOther.empty() ? "" : pAnd) + sOther;
 	};
-	auto Named = [](const char* pName, const std::string& sWhat) { return sWhat.empty() ? "" : pName + (" (" + sWhat + ")"); };
-	const std::string sRewards = Both(Amount(m_iButlerMissedXP, " XP"), " and ", Amount(m_iButlerMissedCoins, " coins"));
+	auto Named = [](const char* pName, const std::string& sWhat) {
+		return sWhat.empty() ? "" : pName + (" (" + sWhat + ")");
+	};
+	const std::string sRewards =
+		Both(Amount(m_iButlerMissedXP, " XP"), " and ", Amount(m_iButlerMissedCoins, " coins"));
 	return "while you were away I took the liberty of collecting " +
-		   Both(Named("rent", Amount(m_iButlerMissedRent, " coins")), ", and ", Named("the daily rewards", sRewards));
+		   Both(Named("rent", Amount(m_iButlerMissedRent, " coins")), ", and ",
+				Named("the daily rewards", sRewards));
 }
 
 void HouseSitterSummary::Say(const std::string& sText, void (HouseSitterSummary::*pThen)())
@@ -93,14 +105,16 @@ void HouseSitterSummary::PayOut()
 	GameMain::Instance()->PerformSave();
 
 	if (m_Spell.bOver)
-		Say("I have now completed my spell at this fine house, and hope I was of service to you", &HouseSitterSummary::Leave);
+		Say("I have now completed my spell at this fine house, and hope I was of service to you",
+			&HouseSitterSummary::Leave);
 	else
 		m_OnFinished();
 }
 
 void HouseSitterSummary::Leave()
 {
-	if (Person* pSitter = FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY + SitterLevel() - 1))
+	if (Person* pSitter =
+			FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY + SitterLevel() - 1))
 		FamilyManager::Instance()->DeletePerson(pSitter);
 	Inventory::Instance()->UseItem(InventoryItem::kiHouseSitterService, SitterLevel());
 	m_Spell = {};

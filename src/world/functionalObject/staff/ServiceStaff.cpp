@@ -45,14 +45,17 @@ void ServiceStaff::Hire(int iPersonID)
 	for (const std::string& sPart : member.asParts)
 		asFiles.push_back(sPart + ".png");
 
-	Person* pPerson = FamilyManager::Instance()->AddPersonToFamily(iPersonID, member.iGender, member.iSkinColour);
+	Person* pPerson =
+		FamilyManager::Instance()->AddPersonToFamily(iPersonID, member.iGender, member.iSkinColour);
 	Character* pBody = pPerson->GetCharacter();
 	pBody->Create(0, 0);
 	pBody->SetNPCFilelist(std::string("clothing/npc/") + member.pFolder, asFiles, member.iHair);
 	if (iPersonID == NPC_BUTLER)
 		pBody->ChangeFacialHairStyle(kiButlerBeard);
-	GameMain::Instance()->GetHouse()->GetRoomByID(member.iRoomID)->AddPersonToRoom(
-		pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, Room::kiRoomCharacterMaxY));
+	GameMain::Instance()
+		->GetHouse()
+		->GetRoomByID(member.iRoomID)
+		->AddPersonToRoom(pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, Room::kiRoomCharacterMaxY));
 	pBody->SetIsNPC(true);
 	pBody->SetNameLabel(pPerson->GetFullName());
 }
@@ -62,13 +65,15 @@ void ServiceStaff::BringAnimals(int iKind, int iRoomID)
 	constexpr int kiHerd = 3;
 	GameMain* pGame = GameMain::Instance();
 	for (int i = 0; i < kiHerd; ++i)
-		pGame->GetPetManager()->CreatePet(iKind, pGame->GetHouse()->GetRoomByID(iRoomID), Vec2F(MathsHelper::RandomInt(300, 700), 400), {.bSave = false});
+		pGame->GetPetManager()->CreatePet(iKind, pGame->GetHouse()->GetRoomByID(iRoomID),
+										  Vec2F(MathsHelper::RandomInt(300, 700), 400), {.bSave = false});
 }
 
 void ServiceStaff::CreateNPCs()
 {
 	using Types = FunctionalObjectTypes;
-	for (int iType : {Types::kiFunctionalObjectWashingBasket, Types::kiFunctionalObjectToilet, Types::kiFunctionalObjectTable})
+	for (int iType : {Types::kiFunctionalObjectWashingBasket, Types::kiFunctionalObjectToilet,
+					  Types::kiFunctionalObjectTable})
 		if (FunctionalObjectManager::Instance()->GetFunctionalObject(iType)->IsForeverMode())
 			CreateNPC(iType);
 
@@ -114,7 +119,8 @@ void ServiceStaff::CreateGardenNPC(int iItem)
 void ServiceStaff::CreateSitterNPC(int iLevel)
 {
 	// The sitter does the collectors' work.
-	for (int iType : {FunctionalObjectTypes::kiFunctionalObjectXPCollector, FunctionalObjectTypes::kiFunctionalObjectRentCollector})
+	for (int iType : {FunctionalObjectTypes::kiFunctionalObjectXPCollector,
+					  FunctionalObjectTypes::kiFunctionalObjectRentCollector})
 		if (FunctionalObject* pCollector = FunctionalObjectManager::Instance()->GetFunctionalObject(iType))
 			pCollector->Store();
 	if (iLevel >= 1 && iLevel <= kiButlerLevel)
@@ -124,7 +130,8 @@ void ServiceStaff::CreateSitterNPC(int iLevel)
 void ServiceStaff::DestroyNPCClothes()
 {
 	for (int iID = NPC_ID_OFFSET; iID <= NPC_BUTLER; ++iID)
-		if (const Person* pPerson = FamilyManager::Instance()->GetPersonByID(iID); pPerson && pPerson->GetCharacter())
+		if (const Person* pPerson = FamilyManager::Instance()->GetPersonByID(iID);
+			pPerson && pPerson->GetCharacter())
 			pPerson->GetCharacter()->DestroyAllClothes();
 }
 
@@ -137,14 +144,17 @@ void ServiceStaff::AddGardenService(int iRow)
 void ServiceStaff::AddSitterService(int iRow)
 {
 	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterService, iRow + 1);
-	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterServiceTS, PlayerStats::Instance()->GetEstimatedServerTime());
+	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterServiceTS,
+								   PlayerStats::Instance()->GetEstimatedServerTime());
 	CreateSitterNPC(iRow + 1);
 }
 
 int32_t ServiceStaff::GetSitterStart()
 {
 	Inventory* pInventory = Inventory::Instance();
-	if (pInventory->GetNumItem(InventoryItem::kiHouseSitterService) != kiButlerLevel && !pInventory->HasItem(InventoryItem::kiHouseSitterServiceTS))
-		pInventory->SetItem(InventoryItem::kiHouseSitterServiceTS, PlayerStats::Instance()->GetEstimatedServerTime());
+	if (pInventory->GetNumItem(InventoryItem::kiHouseSitterService) != kiButlerLevel &&
+		!pInventory->HasItem(InventoryItem::kiHouseSitterServiceTS))
+		pInventory->SetItem(InventoryItem::kiHouseSitterServiceTS,
+							PlayerStats::Instance()->GetEstimatedServerTime());
 	return pInventory->GetNumItem(InventoryItem::kiHouseSitterServiceTS);
 }

@@ -6,8 +6,9 @@ class ServiceStaff
 {
 public:
 	// Their ids as persons.
-	static constexpr int NPC_ID_OFFSET = 20000, NPC_MAID = 20000, NPC_BATHING_ASST = 20001, NPC_PERM_CHEF = 20002,
-		NPC_FRUIT_GROWER = 20003, NPC_VEG_GROWER = 20004, NPC_BELLBOY = 20005, NPC_HOUSEKEEPER = 20006, NPC_BUTLER = 20007;
+	static constexpr int NPC_ID_OFFSET = 20000, NPC_MAID = 20000, NPC_BATHING_ASST = 20001,
+						 NPC_PERM_CHEF = 20002, NPC_FRUIT_GROWER = 20003, NPC_VEG_GROWER = 20004,
+						 NPC_BELLBOY = 20005, NPC_HOUSEKEEPER = 20006, NPC_BUTLER = 20007;
 
 	static void CreateNPCs();
 	// Whoever serves that kind of working object, if anybody does.

@@ -2,7 +2,10 @@
 
 static constexpr int64_t kiSitterDay = 86400, kiSitterMorning = 6 * 3600;
 
-int64_t SitterSpell::BeginOfAbsence(int64_t iNow, int iDaysAway) { return (iNow / kiSitterDay - iDaysAway) * kiSitterDay + kiSitterMorning; }
+int64_t SitterSpell::BeginOfAbsence(int64_t iNow, int iDaysAway)
+{
+	return (iNow / kiSitterDay - iDaysAway) * kiSitterDay + kiSitterMorning;
+}
 
 SitterSpell SitterSpell::Of(int iLevel, int64_t iStart, int64_t iNow, int iDaysAway)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-// How much of an absence the house sitter was paid for. Times are in seconds; days begin at six, by the world's
-// clock.
+// How much of an absence the house sitter was paid for. Times are in seconds; days begin at six, by the
+// world's clock.
 struct SitterSpell
 {
 	static constexpr int kiAllDays = 999999999;

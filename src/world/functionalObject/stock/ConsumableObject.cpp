@@ -32,9 +32,11 @@ ConsumableObject::~ConsumableObject() = default;
 // All dishes are drawn at one size.
 std::string ConsumableObject::PickDish()
 {
-	constexpr std::array kaDishes = {"bangers_mash", "beef_tacos", "breakfast_hash", "cannelloni", "chargrilled_peaches",
-		"cheesy_potatoes", "cherry_scones", "chicken_pie", "chicken_supreme", "fish_pie", "fruit_crumble", "lasagne",
-		"minestrone_soup", "pasta_bake2", "prawn_stirfry", "roast_chicken", "roast_joint", "spaghetti_bologneise"};
+	constexpr std::array kaDishes = {
+		"bangers_mash",	   "beef_tacos",	"breakfast_hash",	   "cannelloni",	  "chargrilled_peaches",
+		"cheesy_potatoes", "cherry_scones", "chicken_pie",		   "chicken_supreme", "fish_pie",
+		"fruit_crumble",   "lasagne",		"minestrone_soup",	   "pasta_bake2",	  "prawn_stirfry",
+		"roast_chicken",   "roast_joint",	"spaghetti_bologneise"};
 	m_imageWidth = 115, m_imageHeight = 100;
 	return kaDishes[MathsHelper::RandomInt(0, int(kaDishes.size()) - 1)] + std::string(".png");
 }
@@ -51,7 +53,10 @@ void ConsumableObject::Tick(double fSeconds, bool bRedrawText)
 
 double ConsumableObject::GetTimeRemaining() const { return m_pProgressBar->GetTimeLeft(); }
 
-std::string ConsumableObject::GetTimeRemainingText(bool bRefresh) const { return m_pProgressBar->GetTimeText(bRefresh); }
+std::string ConsumableObject::GetTimeRemainingText(bool bRefresh) const
+{
+	return m_pProgressBar->GetTimeText(bRefresh);
+}
 
 void ConsumableObject::SetTimeRemaining(double fSeconds)
 {

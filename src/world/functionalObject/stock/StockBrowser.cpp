@@ -17,14 +17,16 @@ static double RoomForTiles(int iTiles, int iTileSize) { return 5 + iTiles * iTil
 StockBrowser::StockBrowser(FunctionalObject& object, StockBrowserOptions options)
 	: m_Object(object), m_Options(std::move(options))
 {
-	m_pWindow = New<HudAssetBrowser>(BrowserOptions{.sTitle = m_Options.sTitle,
-		.fContentWidth = RoomForTiles(m_Options.iColumns, m_Options.iTileWidth),
-		.fContentHeight = RoomForTiles(m_Options.iRows, m_Options.iTileHeight),
-		.onClose = Bind(&object, &FunctionalObject::CloseBrowser),
-		.aTabNames = m_Options.aTabNames,
-		.aTabIcons = m_Options.aTabIcons,
-		.onTabSelect = m_Options.onTabSelect});
-	m_pWindow->SetAllTabProperties(m_Options.iColumns, m_Options.iRows, m_Options.iTileWidth, m_Options.iTileHeight);
+	m_pWindow = New<HudAssetBrowser>(
+		BrowserOptions{.sTitle = m_Options.sTitle,
+					   .fContentWidth = RoomForTiles(m_Options.iColumns, m_Options.iTileWidth),
+					   .fContentHeight = RoomForTiles(m_Options.iRows, m_Options.iTileHeight),
+					   .onClose = Bind(&object, &FunctionalObject::CloseBrowser),
+					   .aTabNames = m_Options.aTabNames,
+					   .aTabIcons = m_Options.aTabIcons,
+					   .onTabSelect = m_Options.onTabSelect});
+	m_pWindow->SetAllTabProperties(m_Options.iColumns, m_Options.iRows, m_Options.iTileWidth,
+								   m_Options.iTileHeight);
 	m_pWindow->SetCloseButtonEnabled(m_Options.bCanClose);
 	OrderRows();
 	if (m_pOrderedConsumables.empty())
@@ -34,13 +36,17 @@ StockBrowser::StockBrowser(FunctionalObject& object, StockBrowserOptions options
 
 StockBrowser::~StockBrowser() = default;
 
-ShopPrice StockBrowser::PriceOf(const ConsumableSettings& row) { return ShopPrice::OfRow(ToInt32(row.GetCost()), row.m_iCostPremium); }
+ShopPrice StockBrowser::PriceOf(const ConsumableSettings& row)
+{
+	return ShopPrice::OfRow(ToInt32(row.GetCost()), row.m_iCostPremium);
+}
 
 void StockBrowser::Show()
 {
 	const Vec2F vSize = m_pWindow->GetSize();
 	m_pWindow->UpdateAssetLocksWithUpgrade(m_Object.GetUpgradeLevel());
-	HudManager::Instance()->ShowBrowser(m_pWindow, {.bBounceIn = true, .fWidth = vSize.x, .fHeight = vSize.y});
+	HudManager::Instance()->ShowBrowser(m_pWindow,
+										{.bBounceIn = true, .fWidth = vSize.x, .fHeight = vSize.y});
 }
 
 bool StockBrowser::IsShown() const { return HudManager::Instance()->ContainsBrowser(m_pWindow); }
@@ -57,7 +63,8 @@ void StockBrowser::OrderRows()
 	constexpr int kiLastFoodLevel = 98;
 	for (const ConsumableSettings& row : m_Object.GetRows()) {
 		const int iLevel = row.m_iLevelUnlocked;
-		if ((m_Options.bFoodShop ? iLevel >= 0 && iLevel <= kiLastFoodLevel : iLevel >= -1) && !m_Object.IsQuestLocked(row))
+		if ((m_Options.bFoodShop ? iLevel >= 0 && iLevel <= kiLastFoodLevel : iLevel >= -1) &&
+			!m_Object.IsQuestLocked(row))
 			m_pOrderedConsumables.push_back(&row);
 	}
 	std::ranges::stable_sort(m_pOrderedConsumables, {}, &ConsumableSettings::m_iLevelUnlocked);
@@ -85,7 +92,8 @@ Ref<HudAssetBrowserTile> StockBrowser::MakeTile(int iPosition)
 	if (m_Options.bFoodShop)
 		tile->SetUnlockLevel(row.m_iLevelUnlocked - 1);
 	else
-		tile->SetUnlockLevel(row.m_iLevelUnlocked, UnlockManager::GetConsumableUnlockID(row.m_iInventoryIndex));
+		tile->SetUnlockLevel(row.m_iLevelUnlocked,
+							 UnlockManager::GetConsumableUnlockID(row.m_iInventoryIndex));
 	tile->SetUpgradeLevel(row.m_iUpgradeLevel);
 	if (m_Options.decorate)
 		m_Options.decorate(*tile, row);
@@ -97,7 +105,8 @@ void StockBrowser::Describe(HudAssetBrowserTile& tile, const ConsumableSettings&
 {
 	constexpr int kiMargin = 8;
 	const int iWidth = m_Options.iTileWidth - 2 * kiMargin;
-	const std::string sPicture = m_Options.pictureOf ? m_Options.pictureOf(row) : row.m_ImagePath + row.m_ImageString;
+	const std::string sPicture =
+		m_Options.pictureOf ? m_Options.pictureOf(row) : row.m_ImagePath + row.m_ImageString;
 	if (m_Options.iTileHeight < StockBrowserOptions().iTileHeight) {
 		tile.AddText(row.m_NameString, 16, kiMargin, 5, {.iWidth = iWidth});
 		tile.AddImage(sPicture, kiMargin, 35, {.fWidth = double(iWidth), .fHeight = 100});

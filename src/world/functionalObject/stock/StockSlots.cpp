@@ -41,7 +41,8 @@ void StockSlots::SetConsumableAnchor(const Vec2F& vAnchor)
 
 void StockSlots::Place(ConsumableObject& item) const
 {
-	item.SetPosition(m_vAnchor.x - item.m_imageWidth / 2, m_vAnchor.y - (m_bPositionConsumablesFromBottom ? item.m_imageHeight : 0));
+	item.SetPosition(m_vAnchor.x - item.m_imageWidth / 2,
+					 m_vAnchor.y - (m_bPositionConsumablesFromBottom ? item.m_imageHeight : 0));
 }
 
 ConsumableObject* StockSlots::Fill(int iSlot, int iRow, Table table)
@@ -117,16 +118,22 @@ ConsumableObject* StockSlots::GetConsumable() const { return ItemIn(FirstUsedSlo
 
 int StockSlots::NumSlotsUsed() const
 {
-	return int(std::ranges::count_if(m_pConsumableSlots, [](const ConsumableObject* pItem) { return pItem != nullptr; }));
+	return int(std::ranges::count_if(m_pConsumableSlots,
+									 [](const ConsumableObject* pItem) { return pItem != nullptr; }));
 }
 
 bool StockSlots::HasConsumable(int iRow, int iSlot) const
 {
-	auto Matches = [&](const ConsumableObject* pItem) { return pItem && (iRow == -1 || pItem->GetType() == iRow); };
+	auto Matches = [&](const ConsumableObject* pItem) {
+		return pItem && (iRow == -1 || pItem->GetType() == iRow);
+	};
 	return iSlot == kiAnySlot ? std::ranges::any_of(m_pConsumableSlots, Matches) : Matches(ItemIn(iSlot));
 }
 
-double StockSlots::GetConsumableTimeRemaining() const { return Full() ? GetConsumable()->GetTimeRemaining() : 0; }
+double StockSlots::GetConsumableTimeRemaining() const
+{
+	return Full() ? GetConsumable()->GetTimeRemaining() : 0;
+}
 
 std::string StockSlots::GetConsumableTimeRemainingText(bool bRefresh) const
 {
@@ -135,7 +142,8 @@ std::string StockSlots::GetConsumableTimeRemainingText(bool bRefresh) const
 
 bool StockSlots::IsForeverMode() const
 {
-	return std::ranges::any_of(m_pConsumableSlots, [](const ConsumableObject* pItem) { return pItem && pItem->m_bLastsForever; });
+	return std::ranges::any_of(m_pConsumableSlots,
+							   [](const ConsumableObject* pItem) { return pItem && pItem->m_bLastsForever; });
 }
 
 // ---- Saved forms

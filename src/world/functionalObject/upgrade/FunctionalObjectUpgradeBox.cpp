@@ -6,7 +6,8 @@
 FunctionalObjectUpgradeBox::FunctionalObjectUpgradeBox()
 {
 	setName("crate");
-	SpriteSheetManager::Instance()->UploadSpriteSheet(SPRITESHEET_NAME, Bind(this, &FunctionalObjectUpgradeBox::spriteSheetLoaded));
+	SpriteSheetManager::Instance()->UploadSpriteSheet(
+		SPRITESHEET_NAME, Bind(this, &FunctionalObjectUpgradeBox::spriteSheetLoaded));
 }
 
 FunctionalObjectUpgradeBox::~FunctionalObjectUpgradeBox() = default;

@@ -19,7 +19,8 @@
 #include "world/house/House.h"
 
 // The word of older saves.
-static constexpr int kiValidBit = 0, kiLevelAt = 1, kiLevelBits = 2, kiUnderWayBit = 3, kiLeftAt = 5, kiLeftBits = 21;
+static constexpr int kiValidBit = 0, kiLevelAt = 1, kiLevelBits = 2, kiUnderWayBit = 3, kiLeftAt = 5,
+					 kiLeftBits = 21;
 
 ObjectUpgrade::ObjectUpgrade(FunctionalObject& object, const UpgradeSettings& settings)
 	: m_Object(object), m_Settings(settings), m_pCountdown(New<ProgressBar>())
@@ -42,7 +43,8 @@ FunctionalObjectStats ObjectUpgrade::NextStats() const
 int ObjectUpgrade::GetUpgradeSkipPrice() const
 {
 	const int iMinutes = int(m_pCountdown->GetTimeLeft() / 60);
-	return std::max(int(iMinutes * ConversionConstants::TIME_TO_JEWEL_RATIO), 1) * GameConfig::JEWEL_MULTIPLIER;
+	return std::max(int(iMinutes * ConversionConstants::TIME_TO_JEWEL_RATIO), 1) *
+		   GameConfig::JEWEL_MULTIPLIER;
 }
 
 void ObjectUpgrade::Update(double fSeconds)
@@ -134,7 +136,8 @@ void ObjectUpgrade::Begin()
 	m_iSecondsShown = -1;
 	m_eStep = Step::Working;
 	m_Object.m_iState = FunctionalObject::kiStateUpgrading;
-	FunctionalObject::Log("Upgrading " + m_Object.GetID() + " " + std::to_string(m_Object.GetUpgradeLevel() + 1),
+	FunctionalObject::Log("Upgrading " + m_Object.GetID() + " " +
+							  std::to_string(m_Object.GetUpgradeLevel() + 1),
 						  ServerManager::kiLogTypeFuncObjUpgrading);
 }
 
@@ -150,7 +153,10 @@ void ObjectUpgrade::UpdateWork(double fSeconds)
 		ShowSign({"Skip?", std::to_string(GetUpgradeSkipPrice()) + " jewels", m_pCountdown->GetTimeText()});
 }
 
-bool ObjectUpgrade::HitsCrate(double x, double y) const { return IsUnderWay() && m_Object.Hits(m_UpgradeBox, x, y); }
+bool ObjectUpgrade::HitsCrate(double x, double y) const
+{
+	return IsUnderWay() && m_Object.Hits(m_UpgradeBox, x, y);
+}
 
 bool ObjectUpgrade::ClickSkipUpgradeButton(double x, double y)
 {
@@ -191,8 +197,10 @@ void ObjectUpgrade::FinishWork()
 	RemoveButtons();
 	if (QMR::m_bVisitingMode)
 		return;
-	m_pCompleteUpgradeButton = New<UITextButton>(Bind(this, &ObjectUpgrade::completeClicked), UITextButton::kiButtonColourGreen, "Complete");
-	m_pCompleteUpgradeButton->SetPos(m_Settings.vButtons.Subtract({m_pCompleteUpgradeButton->width() / 2, m_pCompleteUpgradeButton->height()}));
+	m_pCompleteUpgradeButton = New<UITextButton>(Bind(this, &ObjectUpgrade::completeClicked),
+												 UITextButton::kiButtonColourGreen, "Complete");
+	m_pCompleteUpgradeButton->SetPos(m_Settings.vButtons.Subtract(
+		{m_pCompleteUpgradeButton->width() / 2, m_pCompleteUpgradeButton->height()}));
 	m_Object.addChild(m_pCompleteUpgradeButton);
 	m_bToAnnounce = true;
 }
@@ -206,7 +214,8 @@ void ObjectUpgrade::ShowUpgradeCompleteDialog()
 	Description description{.width = 450, .rows = {Text(sNews)}, .wayOut = {Button{"OK"}}};
 	if (pOwner && m_Object.GetRoom() && pOwner->GetLocation() != m_Object.GetRoom()) {
 		description.rows = {Text(sNews + "\nWould you like to go there now?")};
-		description.wayOut = {Button{"YES", Bind(this, &ObjectUpgrade::UpgradeCompleteGotoRoom)}, Button{"NO"}};
+		description.wayOut = {Button{"YES", Bind(this, &ObjectUpgrade::UpgradeCompleteGotoRoom)},
+							  Button{"NO"}};
 	}
 	HudManager::Instance()->QueueDialog(New<DialogCard>(description));
 }

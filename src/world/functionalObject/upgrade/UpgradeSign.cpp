@@ -9,7 +9,12 @@ UpgradeSign::UpgradeSign()
 	constexpr int kiWidth = 150, kiHeight = 92, kiLineHeight = 23;
 	addChild(New<Grid9Sprite>("hud", "buttonSurround", kiWidth, kiHeight));
 	for (int y = 9; Ref<TextObject> & line : m_aLines) {
-		line = New<TextObject>("", 0, y, TextOptions{.iSize = 18, .iWidth = kiWidth, .iHeight = 30, .uiColour = DialogBase::kuiTextColour, .bOutline = false});
+		line = New<TextObject>("", 0, y,
+							   TextOptions{.iSize = 18,
+										   .iWidth = kiWidth,
+										   .iHeight = 30,
+										   .uiColour = DialogBase::kuiTextColour,
+										   .bOutline = false});
 		addChild(line);
 		y += kiLineHeight;
 	}

@@ -16,7 +16,8 @@ bool Kitchen::IsOvenDue() const
 
 bool Kitchen::HasOvenBox() const
 {
-	return std::ranges::any_of(GetFurniture(), [](const FurnitureObject* pPiece) { return pPiece->GetCategory() == "Oven"; });
+	return std::ranges::any_of(GetFurniture(),
+							   [](const FurnitureObject* pPiece) { return pPiece->GetCategory() == "Oven"; });
 }
 
 void Kitchen::Enter()
@@ -38,8 +39,10 @@ void Kitchen::Update(double fSeconds)
 		if (!m_bShownOvenBoxMessage)
 			m_bShownOvenBoxMessage = pGame->ShowPopup("What's this? Another box, open it, quick!", true);
 	} else if (m_bHadOvenBox &&
-			   pGame->ShowPopup("Wow, it’s an oven! Now you can cook your family hot meals! The oven needs ingredients "
-								"from the garden to cook with. Tap the oven to see the recipes.")) {
+			   pGame->ShowPopup(
+				   "Wow, it’s an oven! Now you can cook your family hot meals! The oven needs ingredients "
+				   "from the garden to cook with. Tap the oven to see the recipes."))
+	{
 		PlayerStats::Instance()->m_bOvenUnlocked = true;
 		pGame->SaveGame();
 	}

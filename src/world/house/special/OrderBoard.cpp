@@ -15,7 +15,8 @@ void OrderBoard::PutUp()
 		if (OrderList(iList).Enabled())
 			OrderList(iList).ShowList();
 	};
-	m_Sign = m_Room.AddGameObject(New<GrocerSign>(m_Place.x, m_Place.y, m_Place.pSheet, m_Place.pImage, onTap), Room::kiRoomLayerRear);
+	m_Sign = m_Room.AddGameObject(
+		New<GrocerSign>(m_Place.x, m_Place.y, m_Place.pSheet, m_Place.pImage, onTap), Room::kiRoomLayerRear);
 }
 
 void OrderBoard::TakeDown()

@@ -9,17 +9,23 @@
 
 static FunctionalObject* ThePress()
 {
-	return FunctionalObjectManager::Instance()->GetFunctionalObject(FunctionalObjectTypes::kiFuncitonalObjectPress);
+	return FunctionalObjectManager::Instance()->GetFunctionalObject(
+		FunctionalObjectTypes::kiFuncitonalObjectPress);
 }
 
 PressingRoom::PressingRoom(uint32_t uiID, const std::string& sName, int iType)
 	: SpecialRoom(uiID, sName, iType),
-	  m_Board(*this, {.iList = ChallengeManager::CHALLENGE_CRAFTING, .x = 900, .y = 200, .pSheet = "pressroom", .pImage = "SIGN"})
+	  m_Board(*this, {.iList = ChallengeManager::CHALLENGE_CRAFTING,
+					  .x = 900,
+					  .y = 200,
+					  .pSheet = "pressroom",
+					  .pImage = "SIGN"})
 {}
 
 void PressingRoom::WoodSelectCallback(int iWood)
 {
-	if (FunctionalObject* pTree = FunctionalObjectManager::Instance()->GetFunctionalObject(FunctionalObjectTypes::kiFunctionalObjectWorkshopTree))
+	if (FunctionalObject* pTree = FunctionalObjectManager::Instance()->GetFunctionalObject(
+			FunctionalObjectTypes::kiFunctionalObjectWorkshopTree))
 		pTree->Cook(iWood);
 }
 

@@ -8,14 +8,19 @@
 
 SewingRoom::SewingRoom(uint32_t uiID, const std::string& sName, int iType)
 	: SpecialRoom(uiID, sName, iType),
-	  m_Board(*this, {.iList = ChallengeManager::CHALLENGE_SEWING, .x = 830, .y = 130, .pSheet = "sewingroom", .pImage = "NOTICE_01"})
+	  m_Board(*this, {.iList = ChallengeManager::CHALLENGE_SEWING,
+					  .x = 830,
+					  .y = 130,
+					  .pSheet = "sewingroom",
+					  .pImage = "NOTICE_01"})
 {}
 
 // The sewing machine turns up once there is yarn for it.
 void SewingRoom::EnterBeforeFade()
 {
 	SpecialRoom::EnterBeforeFade();
-	FunctionalObject* pMachine = FunctionalObjectManager::Instance()->GetFunctionalObject(FunctionalObjectTypes::kiFunctionalObjectSewingMachine);
+	FunctionalObject* pMachine = FunctionalObjectManager::Instance()->GetFunctionalObject(
+		FunctionalObjectTypes::kiFunctionalObjectSewingMachine);
 	if (pMachine && !QMR::m_bVisitingMode && IsQuestDone(QuestGroup::kiQuestYarnDIY))
 		pMachine->setVisible(true);
 }

@@ -1,0 +1,205 @@
+#include "data/player/inventory/Inventory.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/ProgressBar.h"
+#include "tests/world/house/HouseGame.h"
+#include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/Telescope.h"
+#include "world/functionalObject/stock/ConsumableObject.h"
+
+namespace {
+class WorkingObjects : public HouseGame
+{
+protected:
+	static FunctionalObjectManager& Objects() { return *FunctionalObjectManager::Instance(); }
+	static double Now() { return PlayerStats::Instance()->GetEstimatedServerTime(); }
+	static Value Record(int iType, int iState, int iItem, double fStamp, int iModel = 0)
+	{
+		return {{"type", iType},
+				{"upgrade_state", iModel},
+				{"state", iState},
+				{"timestamp", fStamp},
+				{"contains_item", iItem}};
+	}
+	static void Apply(const Value& record) { Objects().InitFromNewServerData(Value::array({record})); }
+	static uint32_t SlotWord(uint32_t uiRow, uint32_t uiSeconds, uint32_t uiVersion = 3)
+	{
+		return uiRow | uiSeconds << 8 | uiVersion << 29;
+	}
+};
+
+TEST_F(WorkingObjects, ARecordThatCannotBeLeavesAnIdleObject)
+{
+	Toilet& bath = *Objects().m_pToilet;
+	for (const Value& record : {Record(3, 3, 0, Now()), Record(3, 3, 99, Now()), Record(3, 3, -4, Now()),
+								Record(3, 3, 20001, Now()), Record(3, 3, 1, -5), Record(3, 3, 1, 1e300),
+								Record(3, 0, 1, Now()), Record(3, 1, 0, Now(), 7)})
+	{
+		Apply(record);
+		EXPECT_FALSE(bath.Full() || bath.IsUpgrading()) << record;
+		EXPECT_EQ(bath.GetState(), Toilet::kiStateIdle) << record;
+	}
+	EXPECT_EQ(bath.GetUpgradeLevel(), 2);
+
+	// The table's second slot holds rows of the oven.
+	Apply(Record(2, 3, 10003, Now()));
+	EXPECT_EQ(Objects().m_pKitchenTable->GetConsumable()->GetImageString(),
+			  StockSlots::TableOf("Oven")[2].m_ImageString);
+	EXPECT_EQ(Objects().m_pKitchenTable->GetItemIndex(), 10003);
+
+	// The absence begins ten minutes before the film was put on.
+	Apply(Record(0, 3, 2, Now()));
+	Objects().ProgressTo(Now() - 600);
+	for (int i = 0; i < 3; ++i)
+		Objects().ProgressTime(300);
+	EXPECT_EQ(Objects().m_pDVDPlayer->GetConsumableTimeRemaining(), 3300);
+}
+
+TEST_F(WorkingObjects, WhatOlderSavesHoldOutlastsTheNextLoad)
+{
+	const Value player = {{"ToiletFlags2", SlotWord(2, 600)},
+						  {"WashingBasketFlags2", SlotWord(5, 0)},
+						  {"TVFlags", SlotWord(1, 60, 2)},
+						  {"FridgeFlags", 1 | 1 << 1 | 1 << 3 | 90 << 5},
+						  {"DVDPlayerFlags", 2 << 1}};
+	Objects().InitFromServerData({{"player", Value::array({player})}});
+	Play("wait 8");
+	RestartToPlay();
+	Play("expect holds Toilet 3\nexpect minutes Toilet 10\nexpect holds DVDPlayer 0\nexpect model DVDPlayer "
+		 "0\nexpect model KitchenFridge 1");
+	EXPECT_TRUE(Objects().m_pWashingBasket->IsForeverMode());
+	EXPECT_TRUE(FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_MAID));
+	EXPECT_NEAR(Objects().m_pKitchenFridge->GetFlags() >> 5, 80, 5);
+}
+
+TEST_F(WorkingObjects, WhatLastsForEverIsPaidOnceAndBringsItsStaff)
+{
+	Play("level 20\nenergy 10\njewels 5000\nopen kitchen bathroom laundry");
+	for (auto [pObject, sRow] :
+		 {std::pair<FunctionalObject*, std::string>{Objects().m_pDVDPlayer, "film club"},
+		  {Objects().m_pToilet, "Bathing Assistant"},
+		  {Objects().m_pWashingMachine, "Laundry Maid"}})
+	{
+		EXPECT_TRUE(Objects().AnythingOutOfStock());
+		pObject->Stock(pObject->GetStockIndexFromID(sRow));
+		pObject->Stock(0); // behind the question
+		Play("wait 1\ntouch \"YES\"\nwait 1\nexpect no \"YES\"");
+	}
+	Objects().m_pKitchenFridge->UseItem(Objects().m_pKitchenFridge->GetStockIndexFromID("Permanent Chef"));
+	Play("wait 1\ntouch \"YES\"\nwait 1");
+	Objects().m_pToilet->Stock(5);
+	Play("wait 1\ntouch \"YES\"\nwait 1\nexpect jewels 2000");
+
+	Objects().ProgressTime(1000000);
+	EXPECT_FALSE(Objects().AnythingOutOfStock());
+	for (auto [iID, sRoom] : {std::pair{ServiceStaff::NPC_MAID, "laundry"},
+							  {ServiceStaff::NPC_BATHING_ASST, "bathroom"},
+							  {ServiceStaff::NPC_PERM_CHEF, "kitchen"}})
+	{
+		const Person* pStaff = FamilyManager::Instance()->GetPersonByID(iID);
+		ASSERT_TRUE(pStaff) << sRoom;
+		EXPECT_EQ(pStaff->GetLocation(), R(sRoom));
+	}
+	Play("expect people 1");
+}
+
+TEST_F(WorkingObjects, AnUpgradeWaitsForTheWashAndIsNotSkippedOnceItIsOver)
+{
+	Play("open laundry\ngoto laundry\nlevel 10\nenergy 10\ncoins 3000\njewels 100");
+	Objects().AddOwnedAppliances();
+	Objects().m_pWashingMachine->Stock(0);
+	Play("wait 0.1\nexpect no \"Upgrade To\"");
+	Objects().ProgressTime(3600);
+	Play("wait 0.1\ntouch \"Upgrade To\"\nwait 1\ntouch \"YES\"\nwait 1");
+	Objects().ProgressTime(900 * 60 - 3);
+	Play("touch \"Skip?\"\nwait 3\ntouch \"YES\"\nwait 1\ntouch \"OK\"\nwait 1\nexpect model WashingMachine "
+		 "0");
+	Play("touch \"Complete\"\nwait 1\nexpect model WashingMachine 1\nexpect jewels 100\nexpect no "
+		 "\"Complete\"");
+}
+
+TEST_F(WorkingObjects, OnePersonHasTheBath)
+{
+	Play("relative father Tom\nopen Tom");
+	Toilet& bath = *Objects().m_pToilet;
+	Person* pTom = R("Tom")->GetOwner();
+	Vec2F vSpot;
+	EXPECT_TRUE(bath.Reserve(pTom, vSpot));
+	EXPECT_EQ(vSpot.x, 720);
+	bath.CancelReservation(Ada());
+	EXPECT_FALSE(bath.Reserve(pTom, vSpot) || bath.CanReserve(Ada()));
+	EXPECT_TRUE(bath.CanReserve(pTom));
+	FamilyManager::Instance()->DeletePerson(pTom);
+	EXPECT_TRUE(bath.CanReserve(Ada()));
+	bath.UpgradeObject(false);
+	EXPECT_FALSE(bath.Reserve(Ada(), vSpot));
+}
+
+TEST_F(WorkingObjects, ARestRunsByTheClockAndIsSkippedOnlyWhileItLasts)
+{
+	Objects().m_pTelescope->StartTimer();
+	Play("jewels 100\nopen attic\nwait 1\ndate 2026-03-01 10:00");
+	RestartToPlay();
+	Telescope* pTelescope = Objects().m_pTelescope;
+	EXPECT_NEAR(pTelescope->GetProgressBar()->GetTimeLeft(), 2 * 3600, 90);
+
+	Ghost::Instance()->SaveMessage(Ghost::kiMessageTelescopeRepair);
+	Play("goto attic\nlitter attic 0\ntouch Telescope\nwait for \"until you have fixed it\" 5\nwait 1\ntouch "
+		 "\"OK\"\nwait 1");
+	pTelescope->SetFixed();
+	pTelescope->GetProgressBar()->SetLength(1);
+	Play("touch Telescope\nwait 2\ntouch \"BUY\"\nwait 1\nexpect jewels 100\npicture telescope");
+	pTelescope->StartTimer();
+	Play("touch Telescope\nwait for \"Or for 20 Quill Jewels\" 5\nwait 1\ntouch \"BUY\"\nwait 1\nexpect "
+		 "jewels 80");
+	EXPECT_TRUE(pTelescope->CanUse());
+	RestartToPlay();
+	EXPECT_TRUE(Objects().m_pTelescope->CanUse());
+}
+
+TEST_F(WorkingObjects, TheSitterPaysOnceAndLeavesWhenTheWeekIsOver)
+{
+	ServiceStaff::AddSitterService(0);
+	Play("wait 8\ndate 2026-03-04 09:00");
+	RestartToPlay();
+	Play("wait for \"I took the liberty of collecting \" 5\nwait 1\npicture sitter");
+	const int iBefore = Coins();
+	Play("touch \"OK\"");
+	const int iPaid = Coins();
+	EXPECT_GT(iPaid, iBefore);
+	Play("wait 0.5");
+	RestartToPlay();
+	Play("wait 3\nexpect no \"I took the liberty\"\nlitter hall 2\nwait 8\ndate 2026-03-12 09:00");
+	EXPECT_GE(Coins(), iPaid);
+
+	RestartToPlay();
+	EXPECT_TRUE(FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY));
+	Play("wait for \"I took the liberty\" 5\nwait 1\ntouch \"OK\"\nwait for \"completed my spell\" 5\nwait "
+		 "1\ntouch \"OK\"");
+	EXPECT_FALSE(Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService));
+	EXPECT_FALSE(FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY));
+}
+
+TEST(SitterSpell, CoversTheDaysThatBeginBeforeItsEnd)
+{
+	constexpr int64_t kiDay = 86400, kiToday = 20000 * kiDay, kiNoon = kiDay / 2;
+	constexpr struct
+	{
+		int iLevel, iHiredDaysAgo, iAway, iCovered, iExtra;
+		bool bOver;
+	} kaCases[] = {
+		{3, 900, 40, SitterSpell::kiAllDays, 39, false},
+		{2, 11, 6, SitterSpell::kiAllDays, 5, false},
+		{1, 7, 1, SitterSpell::kiAllDays, 0, true},
+		{1, 11, 6, 3, 2, true},
+		{1, 11, 4, 1, 0, true},
+		{1, 17, 5, 0, 0, true},
+	};
+	for (const auto& row : kaCases) {
+		const auto spell = SitterSpell::Of(row.iLevel, kiToday - row.iHiredDaysAgo * kiDay + kiNoon,
+										   kiToday + kiNoon, row.iAway);
+		EXPECT_EQ(std::tuple(spell.iDaysCovered, spell.ExtraDays(row.iAway), spell.bOver),
+				  std::tuple(row.iCovered, row.iExtra, row.bOver));
+	}
+}
+} // namespace
