@@ -105,7 +105,7 @@ TEST_F(WorkingObjects, WhatLastsForEverIsPaidOnceAndBringsItsStaff)
 
 TEST_F(WorkingObjects, AnUpgradeWaitsForTheWashAndIsNotSkippedOnceItIsOver)
 {
-	Play("open laundry\ngoto laundry\nlevel 10\nenergy 10\ncoins 3000\njewels 100");
+	Play("open laundry\ngoto laundry\nlitter laundry 0\nlevel 10\nenergy 10\ncoins 3000\njewels 100");
 	Objects().AddOwnedAppliances();
 	Objects().m_pWashingMachine->Stock(0);
 	Play("wait 0.1\nexpect no \"Upgrade To\"");
@@ -178,6 +178,7 @@ TEST_F(WorkingObjects, TheSitterPaysOnceAndLeavesWhenTheWeekIsOver)
 		 "1\ntouch \"OK\"");
 	EXPECT_FALSE(Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService));
 	EXPECT_FALSE(FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY));
+	EXPECT_TRUE(R("hall")->GetPeoplePresent().empty());
 }
 
 TEST(SitterSpell, CoversTheDaysThatBeginBeforeItsEnd)

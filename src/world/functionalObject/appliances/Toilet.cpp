@@ -4,7 +4,7 @@
 #include "game/play/GameMain.h"
 #include "world/character/AIController.h"
 #include "world/character/Character.h"
-#include "world/family/Person.h"
+#include "world/family/FamilyManager.h"
 #include "world/functionalObject/stock/StockBrowser.h"
 
 Toilet::Toilet(int x, int y, int iType)
@@ -80,7 +80,11 @@ void Toilet::Update(double fSeconds)
 		m_BubbleAnimator->Update(fSeconds);
 }
 
-Person* Toilet::GetPerson() const { return m_Person && m_Person->GetCharacter() ? m_Person.get() : nullptr; }
+Person* Toilet::GetPerson() const
+{
+	const bool bLivesHere = m_Person && FamilyManager::Instance()->GetFamilyMember(m_Person->GetPersonID());
+	return bLivesHere ? m_Person.get() : nullptr;
+}
 
 bool Toilet::Reserve(Person* pPerson, Vec2F& vSpot)
 {

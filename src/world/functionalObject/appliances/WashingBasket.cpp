@@ -7,7 +7,7 @@
 WashingBasket::WashingBasket(int x, int y, int iType) : Appliance(x, y, "WashingBasket", iType, "Utility")
 {
 	m_bPositionConsumablesFromBottom = true;
-	AllocConsumables(1, m_vPosition.Add({200, 145}));
+	AllocConsumables(1, m_vPosition.Add({60, 285}));
 }
 
 void WashingBasket::SetupAnimation()
