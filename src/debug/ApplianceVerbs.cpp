@@ -26,10 +26,24 @@ bool FaceObject(const Script::Words& words)
 	Loop::Advance(1.0 / 60);
 	return true;
 }
+
+// What lasts for ever would bring staff into the house.
+bool Supply(const Script::Words&)
+{
+	for (const char* pID : {"DVDPlayer", "KitchenTable", "Toilet", "WashingBasket"}) {
+		FunctionalObject& object = WorkingObject(pID);
+		const auto longest = std::ranges::max_element(object.GetRows(), {}, &ConsumableSettings::m_fEnergy);
+		object.SetItemIndex(longest->m_iType + 1);
+		object.SetState(FunctionalObject::kiStateStocked);
+		object.SetDirty();
+	}
+	return true;
+}
 } // namespace
 
 void AddApplianceVerbs()
 {
+	Script::AddVerb("supply", Supply);
 	Script::AddVerb("face", FaceObject);
 	Script::AddValues(
 		"holds", [](const std::string& sID) { return std::to_string(WorkingObject(sID).GetItemIndex()); });

@@ -113,9 +113,13 @@ void HouseSitterSummary::PayOut()
 
 void HouseSitterSummary::Leave()
 {
-	if (Person* pSitter =
-			FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY + SitterLevel() - 1))
-		FamilyManager::Instance()->DeletePerson(pSitter);
+	FamilyManager* pFamily = FamilyManager::Instance();
+	if (Ref<Person> sitter = pFamily->GetPersonByID(ServiceStaff::NPC_BELLBOY + SitterLevel() - 1)) {
+		if (Room* pRoom = sitter->GetLocation())
+			pRoom->RemovePersonFromRoom(sitter);
+		pFamily->DeletePerson(sitter);
+		sitter->Destroy();
+	}
 	Inventory::Instance()->UseItem(InventoryItem::kiHouseSitterService, SitterLevel());
 	m_Spell = {};
 	m_OnFinished();
