@@ -37,7 +37,7 @@ TEST_F(Rent, CountsTheLevelTheDecorAndTheFurnitureOnShow)
 
 TEST_F(Rent, GathersWhileThePlayerIsAwayAndIsCollected)
 {
-	Player().ForceBankDeposit();
+	Play("supply");
 	ComeBackAfter(6 * 3600 + 60);
 	Play("expect bank Ada 250\nexpect bank Tom 0");
 	ComeBackAfter(20 * 3600);
