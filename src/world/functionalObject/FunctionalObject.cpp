@@ -5,6 +5,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SSSprite.h"
+#include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
@@ -103,31 +104,42 @@ void FunctionalObject::RanOut(const std::string& sLogEnding)
 
 void FunctionalObject::ShowPicture(const std::string& sSheet, const std::string& sImage, const Vec2F& vOffset)
 {
+	m_Shown = {.sSheet = sSheet, .sSubPath = sImage};
 	m_pLook->removeChildren();
 	m_pFlashSprite = nullptr;
-	m_pPicture = New<SSSprite>(sSheet, sImage);
+	m_pPicture = New<Sprite>();
 	m_pPicture->SetPos(m_vPosition.Add(vOffset));
 	m_pLook->addChild(m_pPicture);
+	DressLook();
 }
 
-void FunctionalObject::ShowFigure(const std::string& sSkeleton, const std::string& sSheet,
-								  const std::string& sSubPath, const Vec2F& vOffset)
+void FunctionalObject::ShowFigure(const Figure& figure)
 {
+	m_Shown = figure;
 	m_pLook->removeChildren();
 	m_pPicture = nullptr;
-	m_pFlashSprite =
-		New<SkeletalSprite>(sSkeleton, SkeletalSpriteOptions{.sSheet = sSheet, .sSheetSubPath = sSubPath});
+	m_pFlashSprite = New<SkeletalSprite>(figure.sSkeleton);
 	// A new figure stands so that its own origin is at 0.
-	m_pFlashSprite->SetPos(m_vPosition.Add(vOffset).Add({m_pFlashSprite->x(), 0}));
+	m_pFlashSprite->SetPos(m_vPosition.Add(figure.vOffset).Add({m_pFlashSprite->x(), 0}));
 	m_pLook->addChild(m_pFlashSprite);
+	DressLook();
 }
 
-void FunctionalObject::RefreshSprites()
+void FunctionalObject::RefreshSprites() { DressLook(); }
+
+// Most of the time the sheet is not there: the look stays bare until its room is entered.
+void FunctionalObject::DressLook()
 {
+	if (!SpriteSheetManager::Instance()->IsSpriteSheetLoaded(m_Shown.sSheet))
+		return;
 	if (m_pPicture)
-		m_pPicture->refreshSprite();
-	if (m_pFlashSprite)
-		m_pFlashSprite->refreshSprites();
+		return m_pPicture->SetBitmapFromSpriteSheet(m_Shown.sSheet, m_Shown.sSubPath);
+	for (int iOrder = 0; iOrder < m_pFlashSprite->GetNumBones(); ++iOrder)
+		for (BoneSprite* pBone : m_pFlashSprite->GetBoneArrayByDrawOrder(iOrder)) {
+			const auto other = m_Shown.boneImages.find(pBone->GetName());
+			const std::string& sImage = other != m_Shown.boneImages.end() ? other->second : pBone->GetName();
+			pBone->SetBitmapFromSpriteSheet(m_Shown.sSheet, m_Shown.sSubPath + sImage);
+		}
 }
 
 Vec2F FunctionalObject::GetScreenPosition() const

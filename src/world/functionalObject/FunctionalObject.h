@@ -143,8 +143,14 @@ protected:
 	// One of these two is what the player sees and taps. It replaces what was shown; the offset is that of
 	// its upper left corner from the object's place.
 	void ShowPicture(const std::string& sSheet, const std::string& sImage, const Vec2F& vOffset = {});
-	void ShowFigure(const std::string& sSkeleton, const std::string& sSheet, const std::string& sSubPath,
-					const Vec2F& vOffset = {});
+	struct Figure
+	{
+		std::string sSkeleton{}, sSheet{}, sSubPath{};
+		Vec2F vOffset{};
+		std::map<std::string, std::string>
+			boneImages{}; // for bones that don't show the picture of their own name
+	};
+	void ShowFigure(const Figure& figure);
 	// Whether a point of the room lies on something that the object shows.
 	bool Hits(display::Node* pShown, double x, double y) const;
 
@@ -186,10 +192,12 @@ protected:
 private:
 	friend class ObjectUpgrade;
 
+	void DressLook();
 	void UpdateJob(double fSeconds);
 	void RanOut(const std::string& sLogEnding);
 	int InactiveTimeItem() const;
 
+	Figure m_Shown; // of a picture only the sheet, and its name as the path
 	std::string m_ID;
 	int m_iType;
 	int m_InactiveTimer = 0;  // seconds

@@ -28,12 +28,12 @@ KitchenFridge::KitchenFridge(int x, int y, int iType) : Appliance(x, y, "Kitchen
 
 void KitchenFridge::SetupAnimation()
 {
-	if (m_iUpgradeState == 2)
-		ShowFigure("FridgeSpace", "kitchen", "Fridge_Space/", {20, 70});
-	else
-		ShowFigure("Fridge", "kitchen", "FRIDGE/");
-	if (m_iUpgradeState == 1)
-		m_pFlashSprite->SetBoneBitmapFromSpriteSheet("FRIDGE", "FRIDGE_02");
+	const Figure aModels[] = {
+		{"Fridge", "kitchen", "FRIDGE/"},
+		{"Fridge", "kitchen", "FRIDGE/", {}, {{"FRIDGE", "FRIDGE_02"}}},
+		{"FridgeSpace", "kitchen", "Fridge_Space/", {20, 70}},
+	};
+	ShowFigure(aModels[m_iUpgradeState]);
 	m_pFlashSprite->SetAnimation("STILL_FRAME");
 }
 

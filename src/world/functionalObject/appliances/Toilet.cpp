@@ -2,8 +2,8 @@
 
 #include "engine/sprite/SpriteAnimator.h"
 #include "game/play/GameMain.h"
-#include "world/character/ai/AIController.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/stock/StockBrowser.h"
 

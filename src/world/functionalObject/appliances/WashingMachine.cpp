@@ -17,12 +17,12 @@ WashingMachine::WashingMachine(int x, int y, int iType) : Appliance(x, y, "Washi
 
 void WashingMachine::SetupAnimation()
 {
-	if (m_iUpgradeState == 2)
-		ShowFigure("WashingMachineSpace", "utilityroom", "WashingMachine_Space/", {0, 20});
-	else
-		ShowFigure("WashingMachine", "utilityroom", "WashingMachine/");
-	if (m_iUpgradeState == 1)
-		m_pFlashSprite->SetBoneBitmapFromSpriteSheet("BASE", "BASE_02");
+	const Figure aModels[] = {
+		{"WashingMachine", "utilityroom", "WashingMachine/"},
+		{"WashingMachine", "utilityroom", "WashingMachine/", {}, {{"BASE", "BASE_02"}}},
+		{"WashingMachineSpace", "utilityroom", "WashingMachine_Space/", {0, 20}},
+	};
+	ShowFigure(aModels[m_iUpgradeState]);
 	m_pFlashSprite->SetAnimation("STILL_FRAME");
 }
 

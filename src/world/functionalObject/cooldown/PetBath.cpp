@@ -16,7 +16,7 @@ PetBath::PetBath(int x, int y, int iType)
 // Its place is where the pet sits, in the middle of the suds.
 void PetBath::SetupAnimation()
 {
-	ShowFigure("PetBath", "petroom", "", {-125, -48});
+	ShowFigure({.sSkeleton = "PetBath", .sSheet = "petroom", .vOffset = {-125, -48}});
 	FinishedBathing();
 }
 
