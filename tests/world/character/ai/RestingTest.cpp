@@ -9,7 +9,8 @@ using Rest = LivelyHouse;
 TEST_F(Rest, EveryAgeSitsAndSleeps)
 {
 	Play("relative father Tom\nrelative mother Sue\nopen Tom Sue\nresize Sue 1\nlitter Tom 0\nlitter Sue 0\n"
-		 "furnish Sue Sofas 0 3 2\nfurnish Sue Armchairs 0 15 2\nfurnish Sue Chairs 0 23 2\nfurnish Tom Beds 0 5 3\n"
+		 "furnish Sue Sofas 0 3 2\nfurnish Sue Armchairs 0 15 2\nfurnish Sue Chairs 0 23 2\nfurnish Tom Beds "
+		 "0 5 3\n"
 		 "stand Tom hall 500 500\nstand Sue hall 500 500");
 	for (const std::string sAge : {"adult", "child", "toddler"}) {
 		BodyOf("Ada").SetIsChild(sAge == "child");
@@ -21,7 +22,8 @@ TEST_F(Rest, EveryAgeSitsAndSleeps)
 			Play("roam Ada Sue 1100 570");
 			R("Sue")->SetRoomOffsetX(400 - pSeat->GetPosition().x, true);
 			EXPECT_TRUE(MindOf("Ada").PlayerSit(static_cast<Sofa*>(pSeat)));
-			Play("wait until doing Ada sitting\nwait 0.5\npicture sitting_" + pSeat->GetCategory() + "_" + sAge);
+			Play("wait until doing Ada sitting\nwait 0.5\npicture sitting_" + pSeat->GetCategory() + "_" +
+				 sAge);
 			EXPECT_EQ(MindOf("Ada").GetSofa(), pSeat);
 		}
 		Play("goto Tom\nwait 0.3");
