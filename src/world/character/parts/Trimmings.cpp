@@ -37,7 +37,7 @@ void Trimmings::SetProp(int iProp)
 	const std::string sPaper =
 		Anatomy::BuildOf(m_Looks) == Anatomy::kiAdult ? "props/newspaper" : "props/comic";
 	m_PropBitmap = New<SSSprite>("body", sPaper + kaHands[bKnown ? m_Looks.iSkinColour : 0]);
-	m_PropBitmap->setPosition(10, m_Looks.bToddler ? 160 : 140);
+	m_PropBitmap->setPosition(10, Anatomy::BuildOf(m_Looks) == Anatomy::kiAdult ? 140 : 175);
 	m_Body.addChild(m_PropBitmap);
 }
 

@@ -78,7 +78,7 @@ void Sitting::SitDown()
 
 void Sitting::PlaceOnSeat()
 {
-	const Vec2F vOnSeat(m_Sofa->GetCategory() == "Chairs" ? -15 : -50, 50);
+	const Vec2F vOnSeat(-50, 50);
 	Body().SetPosition(FootOfSeat(*m_Sofa).Add(m_vSeatOffset).Add(vOnSeat),
 					   {.iForcedLayer = m_Sofa->roomLayer()});
 	Body().SetSittingOffset(m_Sofa);
