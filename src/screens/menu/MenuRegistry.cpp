@@ -21,6 +21,11 @@
 
 // The app itself
 #include "screens/menu/social/FacebookError.h"
+#include "screens/menu/system/AppFeedback.h"
+#include "screens/menu/system/HelpMenu.h"
+#include "screens/menu/system/OptionsMenu.h"
+#include "screens/menu/system/RateTheApp.h"
+#include "screens/menu/system/RedeemMenu.h"
 
 // One row for each menu: its class, and what its constructor takes.
 void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
@@ -43,4 +48,9 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 
 	// The app itself
 	menus.Register<FacebookError>("Facebook Error");
+	menus.Register<AppFeedback>();
+	menus.Register<HelpMenu>();
+	menus.Register<OptionsMenu>();
+	menus.Register<RateTheApp>();
+	menus.Register<RedeemMenu>();
 }
