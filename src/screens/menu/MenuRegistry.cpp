@@ -4,6 +4,7 @@
 #include "screens/menu/MenuManager.h"
 
 // The family and its animals
+#include "screens/menu/family/PersonChoiceMenu.h"
 
 // The house
 
@@ -31,6 +32,7 @@
 void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 {
 	// The family and its animals
+	menus.Register<PersonChoiceMenu>();
 
 	// The house
 

@@ -44,6 +44,7 @@ void HelpMenu::ShowAnswer(int iQuestion)
 	ClearPage();
 	const HelpTopic& topic = HelpTopic::All()[iQuestion];
 	TextObject* pAnswer = AddText(topic.pAnswer, 25, {45, 140, 850, 370});
+	pAnswer->setY(std::round(std::max(300 - pAnswer->GetTextField()->textHeight(), 0.0) / 2));
 	m_aOnPage = {AddText(topic.pQuestion, 30, {45, 72, 850, 48}), pAnswer};
 	m_PrevButton->setVisible(false);
 	m_NextButton->setVisible(false);
