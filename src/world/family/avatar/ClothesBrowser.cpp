@@ -78,6 +78,14 @@ void ClothesBrowser::TurnPage(int iStep)
 	m_Options.onPageLeft();
 }
 
+void ClothesBrowser::StepPagingLoop()
+{
+	int iPage = m_pContent->GetCurrentPage();
+	if (iPage == 0 || iPage >= std::min(m_pContent->GetActiveTab()->GetPageCount() - 1, 7))
+		m_iLoopStep = iPage == 0 ? 1 : -1;
+	TurnPage(m_iLoopStep);
+}
+
 void ClothesBrowser::SetPagingButtons()
 {
 	int iPage = m_pContent->GetCurrentPage(), iCount = m_pContent->GetActiveTab()->GetPageCount();

@@ -31,6 +31,8 @@ public:
 	explicit ClothesBrowser(ClothesBrowserOptions options);
 
 	void SetCostumesEnabled(bool bEnabled);
+	// For hunting leaks: to and fro through the first eight pages, a page at each call.
+	void StepPagingLoop();
 	void dispose() override;
 
 protected:
@@ -52,4 +54,5 @@ private:
 	Ref<TouchButton> m_pPrevious, m_pNext;
 	Ref<PageDots> m_pDots;
 	Weak<HudAssetBrowserTileHair> currSelectedHairTile;
+	int m_iLoopStep = 1;
 };

@@ -1,5 +1,6 @@
 #include "world/family/avatar/ShopAvatarEditor.h"
 
+#include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/sprite/Grid9Sprite.h"
@@ -9,6 +10,7 @@
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
+#include "platform/motion/Timer.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -240,8 +242,7 @@ void ShopAvatarEditor::DoneClick()
 	Ref<Sprite> question = New<PurchaseConfirmationDialog>(
 		"Are you sure you wish to purchase this outfit?", true, bill.iJewels,
 		Bind(this, &ShopAvatarEditor::ConfirmPurchase), Bind(this, &ShopAvatarEditor::DeclinePurchase));
-	question->setPosition(std::round((QMR::kiScreenWidth - question->width()) / 2),
-						  std::round((QMR::kiStageHeight - question->height()) / 2) - 140);
+	ConfirmationDialog::PlaceAsUsual(question);
 	HudManager::Instance()->QueueDialog(question, {.bShowNow = true});
 }
 
@@ -346,8 +347,11 @@ void ShopAvatarEditor::HoldThePlayer()
 void ShopAvatarEditor::Update()
 {
 	HoldThePlayer();
-	if (state == STATE_FADING_IN && ++m_iFadeStep >= kiEditorFadeFrames)
+	if (state == STATE_FADING_IN && ++m_iFadeStep >= kiEditorFadeFrames) {
 		state = STATE_VISIBLE;
+		if (DebugSettings::TEST_LOOP_AVATAR_MENU)
+			m_pPagingLoop = Timer::Every(0.5, Bind(m_pClothes.get(), &ClothesBrowser::StepPagingLoop));
+	}
 	bool bGone = state == STATE_FADING_OUT && --m_iFadeStep <= 0;
 	setAlpha(std::max(m_iFadeStep, 0) / double(kiEditorFadeFrames));
 	if (bGone)
@@ -376,6 +380,10 @@ void ShopAvatarEditor::Close()
 	// The callback may have put the person into a room, or done away with them.
 	if (edited->GetCharacter() && edited->GetLocation() != HudManager::CurrentRoom())
 		body->SetIsActive(false);
+	if (Ref<Timer> loop = std::exchange(m_pPagingLoop, nullptr)) {
+		loop->stop();
+		GameMain::Instance()->HUDFamilyButtonClicked();
+	}
 }
 
 void ShopAvatarEditor::DestroyUnusedClothes()

@@ -8,6 +8,7 @@ class Character;
 class ClothesBrowser;
 class Person;
 class SelectionSlider;
+class Timer;
 class TouchButton;
 struct OutfitSlot;
 
@@ -101,4 +102,5 @@ private:
 	Weak<ClothesBrowser> m_pClothes, m_pBuggies;
 	Weak<BillBox> m_pBill;
 	Weak<TouchButton> m_pCloseButton;
+	Ref<Timer> m_pPagingLoop;
 };

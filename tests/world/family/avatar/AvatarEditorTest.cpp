@@ -147,12 +147,12 @@ TEST_F(AvatarEditor, ABabyHasAPramWhicheverWayTheEditorIsLeft)
 
 	Open(Tom());
 	Play("touch \"Princess Pram\"\ntouch \"DONE\"\ntouch \"YES\"\nwait 0.2\nexpect jewels 150");
-	EXPECT_EQ(pram->GetFurnitureIndex(), 2);
+	EXPECT_EQ(pram->GetIndex(), 2);
 
 	Open(Tom());
 	Slide("BABY_ICON", 0.3);
 	Play("touch CloseButton\nwait 0.2");
-	EXPECT_TRUE(pram->IsStored());
+	EXPECT_TRUE(pram->m_bStored);
 }
 
 TEST_F(AvatarEditor, AHundredVisitsLeaveNoTextures)
