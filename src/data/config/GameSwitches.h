@@ -79,6 +79,7 @@ public:
 	static inline int32_t SERVER_TERMS_VERSION = 1, ACCEPTED_TERMS_VERSION = -1;
 	// Where the publisher keeps them.
 	static inline std::string TERMS_PAGE = "https://quillmere.example/terms";
+	static constexpr const char* SUPPORT_ADDRESS = "support@quillmere.example";
 	static inline bool TEST_RATE_APP = false;
 
 	// The neighbour whom everybody may visit, and who is nobody's to tell of a visit.
@@ -86,6 +87,7 @@ public:
 
 	// Where an update is to be had.
 	static constexpr const char* STORE_PAGE_IOS = "itms-apps://apps/quillmere";
+	static constexpr const char* REVIEW_PAGE_IOS = "itms-apps://apps/quillmere?action=write-review";
 	static constexpr const char* STORE_PAGE_ANDROID = "market://details?id=org.example.quillmere";
 	static constexpr const char* STORE_PAGE_AMAZON = "amzn://apps/android?p=org.example.quillmere";
 

@@ -1,6 +1,7 @@
 #include "engine/audio/SoundManager.h"
 
 #include "engine/asset/AssetManager.h"
+#include "platform/device/Mixer.h"
 
 // clang-format off
 static constexpr const char* kaSounds[] = {
@@ -78,6 +79,7 @@ void SoundManager::SetMusicVolume(double fVolume)
 void SoundManager::Mute(bool bMute)
 {
 	Instance()->m_bMuted = bMute;
+	Mixer::Instance()->SetOverallVolume(bMute ? 0 : 1); // effects that are under way fall silent too
 	Instance()->ApplyMusicVolume();
 }
 

@@ -12,6 +12,7 @@
 #include "screens/menu/family/PetProfile.h"
 #include "screens/menu/house/HouseLevelUp.h"
 #include "screens/menu/house/HouseMenu.h"
+#include "world/family/avatar/ShopAvatarEditor.h"
 #include "world/house/House.h"
 #include "world/house/special/Garden.h"
 #include "world/house/special/PressingRoom.h"
@@ -55,7 +56,7 @@ bool GameMenus::FamilyMenuShowing() const { return Running<FamilyMenu>(); }
 bool GameMenus::FamilyMemberMenuShowing() const { return Running<FamilyMemberProfile>(); }
 bool GameMenus::HouseMenuShowing() const { return Running<HouseMenu>(); }
 bool GameMenus::QuestMenuShowing() const { return Running<QuestMenu>(); }
-bool GameMenus::AvatarEditorRunning() const { return false; }
+bool GameMenus::AvatarEditorRunning() const { return ShopAvatarEditor::IsAnyActive(); }
 
 HouseMenu* GameMenus::GetHouseMenu() const { return GetMenu<HouseMenu>(); }
 HouseLevelUp* GameMenus::GetHouseLevelUpMenu() const { return GetMenu<HouseLevelUp>(); }

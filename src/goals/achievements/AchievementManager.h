@@ -7,6 +7,7 @@
 class AchievementManager : public Single<AchievementManager>
 {
 public:
+	static constexpr uint32_t ACTION_AVATAR_ITEM_BOUGHT = 16;
 	static constexpr uint32_t ACTION_CLEANED_DIRT = 4, ACTION_STAT_CHANGED = 65536, ACTION_LEVEL_UP = 262144,
 							  ACTION_LOGGED_IN = 1024, ACTION_PURCHASE_SECOND_HOME = 1441792;
 	static constexpr uint32_t ACTION_ROOM_ALTERED = 32, ACTION_DANCED = 256, ACTION_POWER_NAP = 4096,

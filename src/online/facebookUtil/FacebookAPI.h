@@ -17,6 +17,7 @@ public:
 	void InitMobileSDK() {}
 	void Initialise();
 	void LogInUser(const FailCallback& onFail);
+	void Logout() { s_OnDevice = {}, m_bLoggedIn = false; }
 	// Fetches the player's profile.
 	void SetupUserDetails();
 	void Reauthorize(std::function<void()> onGranted);

@@ -105,3 +105,21 @@ void Device::OpenPage(const std::string& sAddress)
 	if (sDriver && sDriver != std::string_view("offscreen") && SDL_OpenURL(sAddress.c_str()) != 0)
 		Trace(std::string("Device.OpenPage() : ") + SDL_GetError());
 }
+
+static std::string EscapeForAddress(const std::string& sText)
+{
+	constexpr std::string_view ksPlain = "-._~@", ksHex = "0123456789ABCDEF";
+	std::string sEscaped;
+	for (unsigned char c : sText)
+		if ((c < 0x80 && std::isalnum(c)) || ksPlain.find(char(c)) != ksPlain.npos)
+			sEscaped += char(c);
+		else
+			sEscaped += {'%', ksHex[c >> 4], ksHex[c & 15]};
+	return sEscaped;
+}
+
+void Device::ComposeMail(const Mail& mail)
+{
+	OpenPage("mailto:" + EscapeForAddress(mail.sTo) + "?subject=" + EscapeForAddress(mail.sSubject) +
+			 "&body=" + EscapeForAddress(mail.sBody));
+}

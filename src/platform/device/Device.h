@@ -50,4 +50,11 @@ public:
 	// Shows a web, store or mail address in whatever the device has for it. A game without a window opens
 	// nothing and only traces the address.
 	static void OpenPage(const std::string& sAddress);
+
+	struct Mail
+	{
+		std::string sTo{}, sSubject{}, sBody{};
+	};
+	// Begins it in the device's mail program, if there is one, for the player to finish and send.
+	static void ComposeMail(const Mail& mail);
 };

@@ -25,6 +25,7 @@ Mixer::Mixer()
 	}
 	Mix_Init(MIX_INIT_MP3);
 	Mix_AllocateChannels(kiTracks);
+	SetOverallVolume(1);
 	Loop::AddPoll(Bind(this, &Mixer::Poll));
 }
 
@@ -49,6 +50,12 @@ void Mixer::SetVolume(int iTrack, double fVolume)
 {
 	if (iTrack >= 0)
 		Mix_Volume(iTrack, int(std::clamp(fVolume, 0.0, 1.0) * MIX_MAX_VOLUME + 0.5));
+}
+
+void Mixer::SetOverallVolume(double fVolume)
+{
+	m_fOverallVolume = std::clamp(fVolume, 0.0, 1.0);
+	Mix_MasterVolume(int(m_fOverallVolume * MIX_MAX_VOLUME + 0.5));
 }
 
 void Mixer::Stop(int iTrack)

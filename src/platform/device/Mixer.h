@@ -14,6 +14,9 @@ public:
 
 	void Play(const Ref<SoundChannel>& channel) { m_aPlaying.push_back(channel); }
 	static void SetVolume(int iTrack, double fVolume);
+	// On top of each sound's own, also for those that play already.
+	void SetOverallVolume(double fVolume);
+	double GetOverallVolume() const { return m_fOverallVolume; }
 	static void Stop(int iTrack);
 	static std::shared_ptr<Mix_Chunk> Decode(const std::string& sLocation);
 	static double Length(const std::shared_ptr<Mix_Chunk>& pDecoded);
@@ -25,6 +28,7 @@ private:
 	void Start(SoundChannel& channel);
 
 	std::vector<Ref<SoundChannel>> m_aPlaying;
+	double m_fOverallVolume = 1;
 	// What each track plays, kept until another sound takes the track.
 	struct Track
 	{

@@ -90,9 +90,11 @@ void BaseMenu::AddBlackBackground()
 
 UITextButton* BaseMenu::AddButton(const MenuButton& button, double x, double y)
 {
-	return Put(New<UITextButton>(WithoutUserData(button.action), button.pColour, button.sLabel,
-								 UITextButtonOptions{.fWidth = button.fWidth}),
-			   x, y);
+	bool bTwoLines = button.sLabel.find('\n') != std::string::npos;
+	return Put(
+		New<UITextButton>(WithoutUserData(button.action), button.pColour, button.sLabel,
+						  UITextButtonOptions{.iFontSize = bTwoLines ? 20 : 26, .fWidth = button.fWidth}),
+		x, y);
 }
 
 std::vector<UITextButton*> BaseMenu::AddButtons(const std::vector<MenuButton>& aButtons)

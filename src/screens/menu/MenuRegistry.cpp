@@ -4,6 +4,7 @@
 #include "screens/menu/MenuManager.h"
 
 // The family and its animals
+#include "screens/menu/family/PersonChoiceMenu.h"
 
 // The house
 
@@ -21,11 +22,17 @@
 
 // The app itself
 #include "screens/menu/social/FacebookError.h"
+#include "screens/menu/system/AppFeedback.h"
+#include "screens/menu/system/HelpMenu.h"
+#include "screens/menu/system/OptionsMenu.h"
+#include "screens/menu/system/RateTheApp.h"
+#include "screens/menu/system/RedeemMenu.h"
 
 // One row for each menu: its class, and what its constructor takes.
 void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 {
 	// The family and its animals
+	menus.Register<PersonChoiceMenu>();
 
 	// The house
 
@@ -43,4 +50,9 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 
 	// The app itself
 	menus.Register<FacebookError>("Facebook Error");
+	menus.Register<AppFeedback>();
+	menus.Register<HelpMenu>();
+	menus.Register<OptionsMenu>();
+	menus.Register<RateTheApp>();
+	menus.Register<RedeemMenu>();
 }

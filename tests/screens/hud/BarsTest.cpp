@@ -6,6 +6,7 @@
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
 #include "platform/script/ShownTexts.h"
+#include "screens/menu/BaseMenu.h"
 #include "tests/HudFixture.h"
 #include "world/house/room/Room.h"
 #include "world/object/PiggyBank.h"
@@ -87,7 +88,11 @@ TEST_F(Bars, AControlAnswersOnlyWhileItIsThereAndThePlayerIsFree)
 		display::Stage* pStage = display::Stage::Instance();
 		for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended})
 			pStage->touch(0, ePhase, where.x + 30, where.y + 30);
-		return TraceLog::Contains(pMenu);
+		if (!GameMain::Instance()->MenuRunning(pMenu))
+			return TraceLog::Contains(pMenu);
+		GameMain::Instance()->GetMenu(pMenu)->Close();
+		Play("wait 0.5");
+		return true;
 	};
 	Play("goto hall\nwait 1");
 	EXPECT_TRUE(Opens("control_family", "Family Menu"));

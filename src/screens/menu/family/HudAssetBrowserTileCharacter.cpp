@@ -1,0 +1,71 @@
+#include "screens/menu/family/HudAssetBrowserTileCharacter.h"
+
+#include "world/character/Character.h"
+#include "world/family/Person.h"
+#include "world/house/room/Room.h"
+#include "world/object/PiggyBank.h"
+
+// A mugshot leaves room for the largest hat, so it is made larger than the tile.
+static constexpr int kiPersonTilePortrait = 140;
+
+HudAssetBrowserTileCharacter::HudAssetBrowserTileCharacter(int iID, Person* pPerson, TapCallback onTap,
+														   const PersonTileOptions& options)
+	: HudAssetBrowserTile(130, 180, iID, std::move(onTap)), person(pPerson), m_Shows(options)
+{
+	Init();
+}
+
+void HudAssetBrowserTileCharacter::Load()
+{
+	if (!person || !person->GetCharacter() || !IsInitialized() || std::exchange(m_bLoaded, true))
+		return;
+	AddText(person->GetForename(), 16, 5, 6, {.iWidth = 120});
+	AddText(person->GetSurname(), 16, 5, 24, {.iWidth = 120});
+	AddFoot();
+	if (person->GetIsBaby())
+		MugshotLoaded();
+	else
+		person->GetCharacter()->LoadMugshot(Bind(this, &HudAssetBrowserTileCharacter::MugshotLoaded));
+}
+
+void HudAssetBrowserTileCharacter::unload()
+{
+	if (std::exchange(m_bLoaded, false))
+		Clear();
+}
+
+void HudAssetBrowserTileCharacter::MugshotLoaded()
+{
+	Character* pBody = person ? person->GetCharacter() : nullptr;
+	if (!pBody || !m_bLoaded || !IsInitialized() || mugShot)
+		return;
+	Ref<Sprite> face = person->GetIsBaby() ? pBody->GetBabyFace()
+										   : pBody->GetMugshot(kiPersonTilePortrait, kiPersonTilePortrait);
+	if (!face)
+		return;
+	face->setScale(person->GetIsBaby() ? 0.5 : 1);
+	face->setTouchable(false);
+	Vec2F vCorner = person->GetIsBaby() ? Vec2F(32, 52) : Vec2F(4, 10);
+	AddSprite(face, vCorner.x, vCorner.y, 1); // beneath the texts
+	mugShot = face.get();
+}
+
+void HudAssetBrowserTileCharacter::AddFoot()
+{
+	if (m_Shows.bShowHomeOwnerText && person->GetIsHouseOwner())
+		AddText("Home\nOwner", 22, 0, 126, {.iHeight = 48});
+	else if (m_Shows.bShowStats && person->GetRoom()) {
+		AddImageSpriteSheet("hud", "PiggyBank_2_Small", 18, 138, {.fWidth = 40, .fHeight = 34});
+		bankText = AddText("", 13, 62, 146, {.sAlign = "left", .iWidth = 62});
+		bankText->addFrameListener(Bind(this, &HudAssetBrowserTileCharacter::ShowBank));
+		ShowBank();
+	}
+}
+
+void HudAssetBrowserTileCharacter::ShowBank()
+{
+	const Room* pRoom = person ? person->GetRoom() : nullptr;
+	if (const PiggyBank* pBank = pRoom ? pRoom->m_pBank.get() : nullptr)
+		if (std::string sCoins = std::to_string(pBank->GetMoney()); sCoins != bankText->text())
+			bankText->SetText(sCoins);
+}

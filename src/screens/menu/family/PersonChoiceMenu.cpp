@@ -1,0 +1,104 @@
+#include "screens/menu/family/PersonChoiceMenu.h"
+
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "screens/menu/family/HudAssetBrowserTileCharacter.h"
+#include "screens/shop/browser/HudAssetBrowser.h"
+#include "world/family/FamilyManager.h"
+
+static void AddChoiceRemark(HudAssetBrowserTile& tile, const std::string& sText)
+{
+	if (!sText.empty())
+		tile.AddText(sText, 16, 0, 110);
+}
+
+PersonChoiceMenu::PersonChoiceMenu() : BaseMenu(ksName) {}
+
+PersonChoiceMenu::~PersonChoiceMenu() = default;
+
+void PersonChoiceMenu::Create()
+{
+	AddBlackBackground();
+	ListChoices();
+	m_CharacterBrowser = New<HudAssetBrowser>(BrowserOptions{.sTitle = m_Opening.sTitle,
+															 .fContentHeight = 389,
+															 .onClose = Bind(this, &PersonChoiceMenu::Exit),
+															 .aTabNames = {"People"},
+															 .aTabIcons = {"iconFamily"}});
+	m_CharacterBrowser->AddAssetsByPage(int(m_Opening.aChoices.size()),
+										Bind(this, &PersonChoiceMenu::MakeTile));
+	Vec2F vSize = m_CharacterBrowser->GetSize();
+	m_CharacterBrowser->SetPosition(Vec2F(std::round((QMR::kiScreenWidth - vSize.x) / 2),
+										  std::round((QMR::kiScreenHeight - vSize.y) / 2)));
+	addChild(m_CharacterBrowser->getSprite());
+}
+
+// Nobody, the owner, and then the relatives.
+void PersonChoiceMenu::ListChoices()
+{
+	std::vector<Choice>& aChoices = m_Opening.aChoices;
+	aChoices = {{kiNobody}};
+	for (int i = 0; Person * pPerson : FamilyManager::Instance()->GetAllPeople()) {
+		if (pPerson->GetIsHouseOwner())
+			aChoices.insert(aChoices.begin() + 1, {i, pPerson});
+		else if (!pPerson->GetIsFriend() && !pPerson->GetIsNPC())
+			aChoices.push_back({i, pPerson});
+		++i;
+	}
+}
+
+Ref<HudAssetBrowserTile> PersonChoiceMenu::MakeTile(int iPlace)
+{
+	const Choice& choice = m_Opening.aChoices[iPlace];
+	HudAssetBrowserTile::TapCallback onTap = Bind(this, &PersonChoiceMenu::Chosen);
+	if (choice.iIndex == kiNobody) {
+		auto tile = New<HudAssetBrowserTile>(130, 180, kiNobody, onTap);
+		tile->Init();
+		tile->AddText(m_Opening.sEmptyTileText, 28, 5, 70, {.iHeight = 40, .iWidth = 120});
+		return tile;
+	}
+	auto tile = New<HudAssetBrowserTileCharacter>(choice.iIndex, choice.pPerson, onTap,
+												  PersonTileOptions{.bShowStats = false});
+	tile->Load();
+	AddChoiceRemark(*tile, choice.sExtraText);
+	if (!choice.pPerson || (m_Opening.bHomeOwnerDisabled && choice.pPerson->GetIsHouseOwner()))
+		tile->SetEnabled(false);
+	return tile;
+}
+
+void PersonChoiceMenu::Chosen(int iPerson)
+{
+	if (std::function<void(int)> callback = m_pChosenPersonCallback)
+		callback(iPerson);
+}
+
+void PersonChoiceMenu::SetExtraTextForPerson(const Person* pPerson, const std::string& sText)
+{
+	for (Choice& choice : m_Opening.aChoices)
+		if (pPerson && choice.pPerson.get() == pPerson) {
+			choice.sExtraText = sText;
+			if (HudAssetBrowserTile* pTile = m_CharacterBrowser->FindAssetByID(choice.iIndex))
+				AddChoiceRemark(*pTile, sText);
+		}
+}
+
+void PersonChoiceMenu::DisableExitButton()
+{
+	if (m_CharacterBrowser)
+		m_CharacterBrowser->SetCloseButtonEnabled(false);
+}
+
+void PersonChoiceMenu::Exit()
+{
+	if (m_pExitClickCallback)
+		m_pExitClickCallback();
+	BaseMenu::Exit();
+}
+
+void PersonChoiceMenu::Destroy()
+{
+	if (Ref<HudAssetBrowser> browser = std::exchange(m_CharacterBrowser, nullptr))
+		browser->Destroy();
+	m_Opening = {};
+	BaseMenu::Destroy();
+}

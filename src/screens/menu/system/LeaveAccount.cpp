@@ -1,0 +1,24 @@
+#include "screens/menu/system/LeaveAccount.h"
+
+#include "data/config/GameConfig.h"
+#include "engine/utility/LocalStorage.h"
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "online/facebookUtil/FacebookAPI.h"
+#include "online/server/gamedata/GameDataManager.h"
+#include "platform/files/Files.h"
+#include "screens/hud/HudManager.h"
+
+void LeaveAccount()
+{
+	for (const char* pKey : {"HasAccount", "Login_UserID_Facebook", "FacebookLogin"})
+		LocalStorage::Instance()->DeleteItem(pKey);
+	Files::Delete(Files::Storage("game_data.bin"));
+	AchievementManager::Destroy();
+	HudManager::Instance()->DestroyFriends();
+	FacebookAPI::Instance()->Logout();
+	GameConfig::USE_FACEBOOK = GameConfig::OFFLINE_MODE_ENABLED = GameConfig::ALLOW_OFFLINE_MODE = false;
+	GameDataManager::Instance()->Reset();
+	GameMain::Instance()->RestartGame();
+	GameDataManager::Destroy();
+}

@@ -1,0 +1,71 @@
+#include "screens/menu/system/RedeemMenu.h"
+
+#include "data/player/PlayerStats.h"
+#include "online/server/ServerManager.h"
+#include "platform/base/Members.h"
+#include "platform/text/Capitals.h"
+#include "screens/menu/kit/NameField.h"
+
+static constexpr const char* ksRedeemFailed =
+	"Sorry, but I could not check that code. Please try again later.";
+
+void RedeemMenu::Create()
+{
+	AddFrame({.sTitle = "REDEEM OFFER", .fHeight = 300});
+	NameFieldOptions field{.sHint = "Enter Code"};
+	m_pCode = Put(New<NameField>("", field), (m_fFrameWidth - field.fWidth) / 2, 130);
+	m_pSearchButton = AddButtons({{"SEARCH", Bind(this, &RedeemMenu::SearchTouched)}})[0];
+}
+
+void RedeemMenu::SetWaiting(bool bWaiting)
+{
+	if (!IsOpen())
+		return;
+	m_pSearchButton->SetIsGreyed(bWaiting);
+	m_pExitButton->SetIsGreyed(bWaiting);
+}
+
+void RedeemMenu::Tell(const std::string& sText)
+{
+	if (IsOpen())
+		Say(sText, Bind(this, &RedeemMenu::SetWaiting, false));
+}
+
+void RedeemMenu::SearchTouched()
+{
+	SetWaiting(true);
+	std::string sCode = ToUpperCase(m_pCode->GetText());
+	if (sCode.empty())
+		Tell("You must enter a code.");
+	else if (ServerManager::Instance()->AddRequest(ServerManager::kiRedeemOffer, {sCode},
+												   Bind(this, &RedeemMenu::RequestEnded),
+												   Bind(this, &RedeemMenu::redeemCallback)) < 0)
+		Tell(ksRedeemFailed);
+}
+
+void RedeemMenu::RequestEnded(int iResult)
+{
+	if (iResult != ServerManager::kiRequestSuccess)
+		Tell(ksRedeemFailed);
+}
+
+void RedeemMenu::redeemCallback(const Value& reply)
+{
+	static constexpr std::pair<const char*, const char*> kaRefusals[] = {
+		{"NoOffer", "This code is not recognised."},
+		{"AlreadyRedeemed", "Sorry, but you've already redeemed this offer."},
+		{"Expired", "Sorry, but this offer has expired."}};
+	for (auto [pFlag, pText] : kaRefusals)
+		if (FlagOf(reply, pFlag))
+			return Tell(pText);
+
+	const Value& offer = Member(reply, "offer");
+	int32_t iJewels = IntOf(offer, "amount");
+	if (TextOf(offer, "award") != "jewels" || iJewels <= 0)
+		return Tell(ksRedeemFailed);
+	std::string sAmount = std::to_string(iJewels), sMessage = TextOf(offer, "msg");
+	PlayerStats::Instance()->AddPremiumCurrency(
+		iJewels, "Redeemed " + sAmount + " jewels from offer code: " + TextOf(offer, "name"));
+	// The ghost says no empty text, and the buttons wait for him.
+	Tell(sMessage.empty() ? "You have received " + sAmount + " jewels." : sMessage);
+}

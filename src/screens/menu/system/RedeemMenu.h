@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/base/ValueFwd.h"
+#include "screens/menu/BaseMenu.h"
+
+class NameField;
+
+// Where the player types in an offer's code. The service knows what it is worth, and that it is used once.
+class RedeemMenu : public BaseMenu
+{
+public:
+	static constexpr const char* ksName = "Redeem Menu";
+	RedeemMenu() : BaseMenu(ksName) {}
+
+	void Create() override;
+
+private:
+	void SearchTouched();
+	void redeemCallback(const Value& reply);
+	void RequestEnded(int iResult);
+	void Tell(const std::string& sText);
+	void SetWaiting(bool bWaiting);
+
+	Weak<NameField> m_pCode;
+	Weak<UITextButton> m_pSearchButton;
+};
