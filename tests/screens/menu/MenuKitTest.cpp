@@ -5,6 +5,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/ghost/GhostTips.h"
 #include "screens/menu/MenuManager.h"
+#include "screens/menu/PopupManager.h"
 #include "screens/menu/kit/MenuGrid.h"
 #include "screens/menu/kit/NameField.h"
 #include "screens/menu/kit/ScrollList.h"
@@ -86,6 +87,34 @@ TEST_F(MenuKit, LongListsMakeOnlyWhatIsInView)
 	pList->SetCount(2);
 	EXPECT_EQ(pList->GetOffset(), 0);
 	pMenu->Close();
+}
+
+TEST_F(MenuKit, PopupsWaitBehindMenusAndForEachOther)
+{
+	using enum PopupManager::Type;
+	PopupManager* pQueue = PopupManager::Instance();
+	std::string sShown;
+	auto Request = [&](PopupManager::Type eType, const char* pName, PopupOptions options) {
+		return pQueue->RequestPopup(
+			eType, [&sShown, pName](auto) { sShown += pName; }, std::move(options));
+	};
+	Register("Cover");
+	Game().RunMenu("Cover");
+	EXPECT_TRUE(Request(POPUP_TYPE_QUEST_COMPLETE, "quest;", {}));
+	EXPECT_FALSE(Request(POPUP_TYPE_QUEST_COMPLETE, "again;", {}));
+	Request(POPUP_TYPE_LEVEL_UP, "level;", {.bPriority = true, .fDelay = 0.1});
+	Play("wait 1.5");
+	EXPECT_EQ(sShown, "");
+
+	// Priority passes what waits, but not once something shows.
+	Play("touch CloseButton\nwait 1.5");
+	EXPECT_EQ(sShown, "level;");
+	Request(POPUP_TYPE_CONNECTION_LOST, "connection;", {.bPriority = true, .fDelay = 0.1});
+	pQueue->DismissPopup(POPUP_TYPE_QUEST_COMPLETE); // it only waits, and stays
+	pQueue->DismissPopup(POPUP_TYPE_LEVEL_UP);
+	Play("wait 1.5");
+	EXPECT_EQ(sShown, "level;quest;");
+	pQueue->Clear();
 }
 
 TEST_F(MenuKit, TipsAreSpokenByTheRightPerson)

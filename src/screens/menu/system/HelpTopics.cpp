@@ -71,9 +71,9 @@ static constexpr HelpTopic kaHelpTopics[] = {
 	 "They come for the bird table, which is a prize that you can win. Win it a few times more, and it gets "
 	 "a bird bath too. They do no harm, whatever the butler says."},
 	{"Why can't I put furniture at the left of a room?",
-	 "Some of every family room is kept clear, for its piggy bank and for the doors, including those to "
-	 "relatives who have yet to move in. While you move a piece, the game shows where it cannot stand. "
-	 "Upgrading a room makes it wider."},
+	 "The strip along the side wall is kept clear, so that people can reach the doors there. Nor can "
+	 "anything hang in front of a door: while you move a piece for the wall, those places show red. If you "
+	 "are short of space, upgrading a room makes it wider."},
 	{"Can I play on a computer and on mobile?",
 	 "A house belongs to the device on which it was begun. It can follow you to another only if both play on "
 	 "the same online service and you log in on each, with LOGIN in the options."},
