@@ -189,6 +189,49 @@ TEST_F(Bodies, APortraitIsTheSameWhereverThePersonIs)
 	Play("picture body_portraits");
 }
 
+TEST_F(Bodies, StaffWearTheirUniformAndHairOfTheirOwn)
+{
+	const struct
+	{
+		const char* sFolder;
+		int iGender, iHair;
+		std::vector<std::string> aFiles;
+		const char* sColour;
+	} kaStaff[] = {
+		{"LAUNDRY_MAID", 1, 545, {"BODY.png", "SHOE.png", "SHOULDER.png", "SKIRT.png"}, "BROWN"},
+		{"BATHING_ASSISTANT", 0, 48, {"BODY.png", "LEG.png", "SHOE.png", "ROOT.png", "THIGH.png"}, "BLACK"},
+		{"VEG_GROWER",
+		 1,
+		 204,
+		 {"BODY.png", "HAT.png", "LEG.png", "ROOT.png", "SHOE.png", "THIGH.png"},
+		 "RED"},
+		{"HOUSESITTER",
+		 0,
+		 545,
+		 {"BODY.png", "HAT.png", "LEG.png", "ROOT.png", "SHOE.png", "THIGH.png"},
+		 "RED"},
+		{"BUTLER",
+		 0,
+		 289,
+		 {"ARM.png", "BODY.png", "LEG.png", "ROOT.png", "SHOE.png", "SHOULDER.png", "THIGH.png"},
+		 "WHITE"},
+	};
+	Play("stand Tom livingroom 600 500\ngoto hall");
+	for (int i = 0; const auto& staff : kaStaff) {
+		Person* pPerson = FamilyManager::Instance()->AddPersonToFamily(30000 + i, staff.iGender, 0);
+		pPerson->GetCharacter()->SetIsNPC(true);
+		pPerson->GetCharacter()->SetNPCFilelist(std::string("clothing/npc/") + staff.sFolder, staff.aFiles,
+												staff.iHair);
+		R("hall")->AddPersonToRoom(pPerson, nullptr, Vec2F(320 + 130 * i, 520));
+		Play("wait 0.1");
+		const auto& aWorn =
+			CharacterDynamicAtlasManager::Instance()->GetAtlasByPersonID(30000 + i++)->GetFileList();
+		EXPECT_THAT(aWorn[Character::kiBoneBody], HasSubstr(staff.sFolder));
+		EXPECT_THAT(aWorn[Character::kiBoneHair], HasSubstr(staff.sColour));
+	}
+	Play("wait 0.5\npicture body_staff");
+}
+
 TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 {
 	Play("looks Tom child 1 hat 1\nstand Tom pool 500 500\nopen pool\ngoto pool");
