@@ -99,6 +99,27 @@ TEST_F(Bodies, ACostumeOutlastsAnIllnessButNotAnotherPiece)
 	EXPECT_EQ(Worn(Character::kiBoneHeadWear), "");
 }
 
+TEST_F(Bodies, SomebodyIllGetsUpOnlyForAnEditor)
+{
+	Play("open Tom\nfurnish Tom Beds 0 6 5\nlooks Tom costume 3 glasses 1\nstand Tom Tom 500 480\ngoto Tom");
+	Tom().GetAIController()->UnlockPosition();
+	Tom().SetIsIll(true);
+	for (int i = 0; i < 10 && !Tom().GetIsSleeping(); ++i)
+		Play("wait 0.5");
+	ASSERT_TRUE(Tom().GetIsSleeping());
+	Play("picture body_ill");
+	const BoneSprite& trunk = *Tom().GetSkeleton()->GetBone("Body");
+	EXPECT_FALSE(trunk.visible());
+
+	Tom().ShowIllPersonEditor(true);
+	Play("wait 0.1");
+	EXPECT_TRUE(trunk.visible());
+	EXPECT_THAT(Worn(Character::kiBoneBody), HasSubstr(CostumeFolder(3)));
+	Tom().ShowIllPersonEditor(false);
+	EXPECT_FALSE(trunk.visible());
+	EXPECT_TRUE(Tom().GetIsSleeping());
+}
+
 TEST_F(Bodies, AMissingPictureIsLeftOffAndEveryCallerIsAnswered)
 {
 	Play("may_lack NO_SUCH");
