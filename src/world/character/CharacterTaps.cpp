@@ -15,7 +15,8 @@
 // What a tap on somebody does. The first is a greeting; a second one right after it selects them.
 
 static constexpr double kfSecondTapSeconds = 1.5;
-static constexpr double kfMenuBeside = 125, kfMenuReach = 150;
+// The menu keeps clear of the name, and of the meters at the top of the screen.
+static constexpr double kfBodyMiddle = 60, kfMenuBeside = 160, kfMenuReach = 85, kfMenuLower = 100;
 
 static bool PlayIsFree()
 {
@@ -105,8 +106,9 @@ void Character::Select()
 	m_pNameLabel->SetHeld(true);
 	m_AIController->LockPosition();
 	m_CharacterMenu = New<CharacterMenu>(*m_Person);
-	const bool bFitsRight = x() + pRoom->GetRoomOffsetX() + kfMenuBeside + kfMenuReach < QMR::kiScreenWidth;
-	m_CharacterMenu->setPosition(x() + (bFitsRight ? kfMenuBeside : -kfMenuBeside), y());
+	const double fMiddle = x() + kfBodyMiddle;
+	const bool bFitsRight = fMiddle + pRoom->x() + kfMenuBeside + kfMenuReach < QMR::kiScreenWidth;
+	m_CharacterMenu->setPosition(fMiddle + (bFitsRight ? kfMenuBeside : -kfMenuBeside), y() + kfMenuLower);
 	pRoom->addChild(m_CharacterMenu);
 	GameMain::Instance()->GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeCharacterMenu);
 }

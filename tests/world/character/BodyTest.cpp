@@ -99,6 +99,27 @@ TEST_F(Bodies, ACostumeOutlastsAnIllnessButNotAnotherPiece)
 	EXPECT_EQ(Worn(Character::kiBoneHeadWear), "");
 }
 
+TEST_F(Bodies, SomebodyIllGetsUpOnlyForAnEditor)
+{
+	Play("open Tom\nfurnish Tom Beds 0 6 5\nlooks Tom costume 3 glasses 1\nstand Tom Tom 500 480\ngoto Tom");
+	Tom().GetAIController()->UnlockPosition();
+	Tom().SetIsIll(true);
+	for (int i = 0; i < 10 && !Tom().GetIsSleeping(); ++i)
+		Play("wait 0.5");
+	ASSERT_TRUE(Tom().GetIsSleeping());
+	Play("picture body_ill");
+	const BoneSprite& trunk = *Tom().GetSkeleton()->GetBone("Body");
+	EXPECT_FALSE(trunk.visible());
+
+	Tom().ShowIllPersonEditor(true);
+	Play("wait 0.1");
+	EXPECT_TRUE(trunk.visible());
+	EXPECT_THAT(Worn(Character::kiBoneBody), HasSubstr(CostumeFolder(3)));
+	Tom().ShowIllPersonEditor(false);
+	EXPECT_FALSE(trunk.visible());
+	EXPECT_TRUE(Tom().GetIsSleeping());
+}
+
 TEST_F(Bodies, AMissingPictureIsLeftOffAndEveryCallerIsAnswered)
 {
 	Play("may_lack NO_SUCH");
@@ -187,6 +208,49 @@ TEST_F(Bodies, APortraitIsTheSameWhereverThePersonIs)
 		GameMain::Instance()->addChild(whole), GameMain::Instance()->addChild(head);
 	}
 	Play("picture body_portraits");
+}
+
+TEST_F(Bodies, StaffWearTheirUniformAndHairOfTheirOwn)
+{
+	const struct
+	{
+		const char* sFolder;
+		int iGender, iHair;
+		std::vector<std::string> aFiles;
+		const char* sColour;
+	} kaStaff[] = {
+		{"LAUNDRY_MAID", 1, 545, {"BODY.png", "SHOE.png", "SHOULDER.png", "SKIRT.png"}, "BROWN"},
+		{"BATHING_ASSISTANT", 0, 48, {"BODY.png", "LEG.png", "SHOE.png", "ROOT.png", "THIGH.png"}, "BLACK"},
+		{"VEG_GROWER",
+		 1,
+		 204,
+		 {"BODY.png", "HAT.png", "LEG.png", "ROOT.png", "SHOE.png", "THIGH.png"},
+		 "RED"},
+		{"HOUSESITTER",
+		 0,
+		 545,
+		 {"BODY.png", "HAT.png", "LEG.png", "ROOT.png", "SHOE.png", "THIGH.png"},
+		 "RED"},
+		{"BUTLER",
+		 0,
+		 289,
+		 {"ARM.png", "BODY.png", "LEG.png", "ROOT.png", "SHOE.png", "SHOULDER.png", "THIGH.png"},
+		 "WHITE"},
+	};
+	Play("stand Tom livingroom 600 500\ngoto hall");
+	for (int i = 0; const auto& staff : kaStaff) {
+		Person* pPerson = FamilyManager::Instance()->AddPersonToFamily(30000 + i, staff.iGender, 0);
+		pPerson->GetCharacter()->SetIsNPC(true);
+		pPerson->GetCharacter()->SetNPCFilelist(std::string("clothing/npc/") + staff.sFolder, staff.aFiles,
+												staff.iHair);
+		R("hall")->AddPersonToRoom(pPerson, nullptr, Vec2F(320 + 130 * i, 520));
+		Play("wait 0.1");
+		const auto& aWorn =
+			CharacterDynamicAtlasManager::Instance()->GetAtlasByPersonID(30000 + i++)->GetFileList();
+		EXPECT_THAT(aWorn[Character::kiBoneBody], HasSubstr(staff.sFolder));
+		EXPECT_THAT(aWorn[Character::kiBoneHair], HasSubstr(staff.sColour));
+	}
+	Play("wait 0.5\npicture body_staff");
 }
 
 TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
