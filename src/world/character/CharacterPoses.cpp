@@ -78,10 +78,13 @@ void Character::SetIsBathing(bool bBathing, const Vec2F& vInBath)
 		return;
 	SetNeedsIconVisibility(!bBathing, {.bTemporary = true});
 	SetSkeletonSleeping(bBathing, {.bTiltHead = false});
-	if (bBathing)
-		SetPosition(vInBath, {.iForcedLayer = Room::kiRoomLayerRear});
-	else
-		MoveToLayer(Room::GetPersonRoomLayer(m_vPos));
+	if (!bBathing)
+		return MoveToLayer(Room::GetPersonRoomLayer(m_vPos));
+	// Every chin is to be in the foam.
+	static const Vec2F kaIntoFoam[Anatomy::kiNumBuilds] = {{0, 4}, {38, 20}, {64, 17}};
+	m_pFigure->SetDirection(1);
+	SetPosition(vInBath, {.iForcedLayer = Room::kiRoomLayerRear});
+	SetBodyOffset(kaIntoFoam[Anatomy::BuildOf(m_Appearance)].Scale(-1));
 }
 
 // ---- Illness

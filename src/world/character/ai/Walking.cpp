@@ -117,6 +117,9 @@ void Walking::GoThroughDoor(Door& door)
 	Here()->RemovePersonFromRoom(&Self());
 	pNext->AddPersonToRoom(&Self(), pEntry);
 	// Or all who pass through unseen would be found on one spot.
-	if (pEntry && pNext != Goal().m_Room && !pNext->IsDisplayed())
-		Body().SetPosition(pEntry->GetDoorEntryPosWithRandomOffset());
+	if (pEntry && pNext != Goal().m_Room && !pNext->IsDisplayed()) {
+		Vec2F vInside = pEntry->GetDoorEntryPosWithRandomOffset();
+		PathFinding::MakePositionValidDestForCharacter(vInside, pNext);
+		Body().SetPosition(vInside);
+	}
 }
