@@ -90,7 +90,7 @@ bool Toilet::Reserve(Person* pPerson, Vec2F& vSpot)
 {
 	if (GetPerson() || IsUpgrading())
 		return false;
-	vSpot = m_iUpgradeState == 0 ? Vec2F(720, 390) : Vec2F(770, 420);
+	vSpot = m_iUpgradeState == 0 ? Vec2F(720, 390) : Vec2F(770, 395);
 	m_Person = pPerson;
 	return true;
 }
