@@ -66,7 +66,8 @@ FurnitureObject::~FurnitureObject() = default;
 Vec2F FurnitureObject::GetBodyOffset() const
 {
 	const AssetCategory* pCategory = AssetCatalogues::Instance()->GetFurnitureCategory(GetCategory());
-	return pCategory ? pCategory->GetBodyOffsetByIndex(GetIndex()) : Vec2F();
+	const Vec2F vOffset = pCategory ? pCategory->GetBodyOffsetByIndex(GetIndex()) : Vec2F();
+	return Vec2F(m_bFlipped ? -vOffset.x : vOffset.x, vOffset.y);
 }
 
 void FurnitureObject::ChangeFurnitureType(int iIndex)
@@ -366,7 +367,9 @@ void FurnitureObject::ShowTimeLeft(const std::string& sLabel, double fSeconds)
 	if (Ref<Sprite> before = m_pTimeLabel.Lock())
 		before->dispose();
 	Ref<Sprite> label = New<FurnitureTimeLabel>(sLabel, fSeconds);
-	label->setPosition(m_vPosition.x + m_iWidth / 2, m_vPosition.y + m_iImageHeight / 2);
+	// Clear of whoever sits or lies down on it.
+	label->setPosition(m_vPosition.x + m_iWidth / 2,
+					   m_vPosition.y + (m_iObjectType == kiObjectFloor ? -70 : m_iImageHeight / 2));
 	m_Room->AddToRoomLayer(label, Room::kiRoomLayerFore);
 	m_pTimeLabel = label.get();
 }

@@ -1,8 +1,10 @@
 #include "game/QMR.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/furniture/FurnitureShop.h"
 #include "screens/shop/furniture/ShopHudAssetBrowser.h"
 #include "tests/SavedGame.h"
+#include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
 #include "world/furniture/Bed.h"
 #include "world/furniture/FurnitureManager.h"
@@ -214,4 +216,64 @@ TEST_F(FurnishedHouse, APieceWithTwoPricesIsPaidInTheOneThatWasPicked)
 		EXPECT_EQ(iCoins - Player().GetNumCoins(), bJewels ? 0 : row.m_iCost);
 		EXPECT_EQ(iJewels - Player().GetPremiumCurrency(), bJewels ? row.m_iCostPremium : 0);
 	}
+}
+
+TEST_F(FurnishedHouse, ABabyIsCarriedToItsCotAndLeavesItWhenThatIsStored)
+{
+	Play("relative son Bob\nopen Bob\nlooks Bob baby 1\nlitter Bob 0\nfurnish Bob Baby 1 2 5");
+	Room& nursery = RoomNumber(10);
+	Character* pBaby = nursery.GetOwner()->GetCharacter();
+	pBaby->CreatePramIfNonExistant();
+	FurnitureObject *pCot = nursery.GetFurniture()[0], *pPram = nursery.GetPram();
+	Play("goto Bob\nwait 1.5\npicture baby_in_pram\ntouch Buggies\nwait until doing Ada carrying\nwait 1\n"
+		 "touch Baby\nwait until doing Ada nothing\nwait 1\npicture baby_in_cot");
+	EXPECT_EQ(pCot->GetBaby(), pBaby);
+	EXPECT_FALSE(pPram->GetBaby());
+	EXPECT_EQ(pBaby->GetBabyFurnitureID(), int(pCot->GetFurnitureID()));
+
+	pPram->removeFromRoom(); // even then
+	Play("touch control_edit_room\ntouch \"Storage\"\ntouch Baby");
+	ASSERT_TRUE(nursery.HasPram());
+	EXPECT_EQ(nursery.GetPram()->GetBaby(), pBaby);
+	Play("wait 0.5\ntouch Buggies\nwait for \"Sorry, you cannot store a buggy\" 1");
+}
+
+TEST_F(FurnishedHouse, StorageSaysWhatARoomDoesNotTake)
+{
+	// Another tip is waiting, behind which the one on this room would be lost.
+	Play("gift_furniture Paintings 0\ngoto livingroom\nwait 1.5\ntouch control_edit_room");
+	Ghost::Instance()->ShowMessage(Ghost::kiMessageBankFull, {.fDelay = 100});
+	Play("touch \"Inventory\"\nwait 0.4\ntouch \"RESTORE\"\nwait for \"You cannot place things on the wall\" "
+		 "1\n"
+		 "wait 0.6\ntouch \"OK\"\nwait 0.6\ntouch CloseButton");
+
+	// Having looked for a better fireplace lets no second one in.
+	Registry().SellFurnitureOfType(0, "Paintings");
+	Play("resize Ada 1\nfurnish Ada Fireplaces 0 12 3\ngift_furniture Fireplaces 1\ngoto Ada\nwait 1.5");
+	FurnitureShop::Instance()->ShowFurnitureCategory("Fireplaces");
+	FurnitureShop::Instance()->SetUpgradeFurnitureID(RoomNumber(8).GetFurniture()[0]->GetFurnitureID());
+	Play("touch CloseButton\nwait 0.5\ntouch control_edit_room\ntouch \"Inventory\"\nwait 0.4\ntouch "
+		 "\"RESTORE\"\n"
+		 "wait for \"only allowed one fireplace\" 1");
+}
+
+TEST_F(FurnishedHouse, TheButtonsOfThePhotoRoomAndTheCavesComeAndGo)
+{
+	HudManager& hud = *HudManager::Instance();
+	std::string sHeard;
+	hud.CreatePhotoRoomButtons(
+		{.invite = [&] { sHeard += "invite "; }, .cancel = [&] { sHeard += "cancel "; }});
+	hud.HideButtons();
+	hud.ShowPhotoRoomButtons(true);
+	for (int iStage : {0, 1, 2}) {
+		hud.SetPhotoButtonsStage(iStage);
+		Play("wait 0.4\ntouch INVITE\ntouch CANCEL\ntouch POSITION");
+	}
+	EXPECT_EQ(sHeard, "invite invite cancel ");
+	hud.SetPhotoButtonsStage(0);
+	hud.AddHomeButton();
+	Play("picture mode_buttons\nexpect thing ExitCaves");
+	hud.ShowPhotoRoomButtons(false);
+	hud.RemoveExitCaveButton();
+	Play("expect no thing INVITE\nexpect no thing ExitCaves");
 }

@@ -19,6 +19,8 @@ constexpr FireKind kaFireKinds[] = {{"CoalFire", "COAL_FIRE/", 0, -30},
 									{"WoodFire", "WOOD_FIRE/", 10, -20},
 									{"GasFire", "GAS_FIRE/", 20, -50}};
 constexpr int kiRowWithoutLogs = 10, kiRowWithGoldenLogs = 11, kiHearthMiddleX = 128;
+// Every fire is drawn on a square, over which its flames may reach; a figure is placed by its point (60, 0).
+constexpr int kiFireSize = 110, kiFigureOriginX = 60;
 } // namespace
 
 Fireplace::Fireplace(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings)
@@ -48,8 +50,8 @@ void Fireplace::ImageLoadedPostSetup()
 			"WOOD", AssetManager::Instance()->RequestBitmapContainer(sFolder + "WOOD_GOLD.png"));
 		dy -= 5;
 	}
-	const Vec2F vSize = m_pFireAnimation->GetSize();
-	m_pFireAnimation->setPosition(kiHearthMiddleX - vSize.x / 2 + pKind->dx, GetHeight() - vSize.y + dy);
+	m_pFireAnimation->setPosition(kiHearthMiddleX - kiFireSize / 2 + kiFigureOriginX + pKind->dx,
+								  GetHeight() - kiFireSize + dy);
 	m_pFireAnimation->setVisible(!m_bEditModeActive);
 	GetSprite()->addChild(m_pFireAnimation);
 }

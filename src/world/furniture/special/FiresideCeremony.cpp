@@ -13,6 +13,11 @@
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
 
+static Vec2F FootOfHearth(const FurnitureObject& hearth)
+{
+	return hearth.GetPosition().Add(Vec2F(0, hearth.GetHeight()));
+}
+
 FiresideCeremony::FiresideCeremony(FurnitureObject& hearth) : m_Hearth(hearth) {}
 FiresideCeremony::~FiresideCeremony() = default;
 
@@ -30,8 +35,8 @@ void FiresideCeremony::SendOwnerToFire()
 
 	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
 	AIController* pMind = pOwner->GetCharacter()->GetAIController();
-	const Vec2F vSpot(m_Hearth.m_vFloorPos.x + MathsHelper::RandomInt(0, m_Hearth.GetWidth()),
-					  m_Hearth.m_vFloorPos.y + MathsHelper::RandomInt(0, 10));
+	const Vec2F vSpot = FootOfHearth(m_Hearth).Add(
+		Vec2F(MathsHelper::RandomInt(0, m_Hearth.GetWidth()), MathsHelper::RandomInt(40, 50)));
 	if (pOwner->GetLocation() == m_Hearth.GetRoom())
 		pMind->StartPlayerWalkToDestBehaviour(vSpot, Bind(this, &FiresideCeremony::OwnerArrived),
 											  Bind(this, &FiresideCeremony::OwnerSentElsewhere));
@@ -105,9 +110,9 @@ void FiresideCeremony::FetchGuests(Room& room)
 void FiresideCeremony::CallToFire(Character& guest, Room& room)
 {
 	m_aDancers.push_back(&guest);
-	const Vec2F vHearth = m_Hearth.m_vFloorPos;
+	const Vec2F vHearth = FootOfHearth(m_Hearth);
 	guest.GetAIController()->GoToRoom(&room, vHearth.x + MathsHelper::RandomInt(-100, 400),
-									  vHearth.y + MathsHelper::RandomInt(200, 300),
+									  vHearth.y + MathsHelper::RandomInt(60, 160),
 									  Bind(this, &FiresideCeremony::Arrived));
 	guest.HideTaskIcon(true);
 }
