@@ -73,7 +73,7 @@ TEST_F(QuestManagerTest, ProgressSurvivesALoadAndNoPageIsPaidTwice)
 {
 	Write({{4,
 			{{{{"FurnitureInteraction", "", "Beds"}, {"FamilyMember", "2"}}, {{"Gift", "3", "Strawberry"}}}}},
-		   {31, {{{{"GeneralTidy", "5"}, {"Plant", "4", "Carrot"}}}}}});
+		   {31, {{{{"GeneralTidy", "50"}, {"Plant", "4", "Carrot"}}}}}});
 	Quests().TriggerQuest(4);
 	Quests().TriggerQuest(31);
 	Quests().RefreshTasks();

@@ -1,6 +1,7 @@
 #include "goals/minigames/Camera.h"
 #include "tests/goals/quest/WrittenQuests.h"
 #include "world/character/Character.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/special/Garden.h"
 #include "world/house/special/Orchard.h"
 
@@ -58,6 +59,7 @@ TEST_F(QuestTaskTest, EachKindKnowsItsDeedAndItsPrice)
 	Room *pCaves = TheHouse().GetRoomByID(House::m_iCavesRoomID), *pLounge = TheHouse().GetLivingRoom();
 	Character &ada = *Ada().GetCharacter(), &tom = *Tom().GetCharacter();
 	Ada().SetDateOfBirth({});
+	TheHouse().SetHouseName(House::ksDefaultHouseName, false);
 
 	Check({
 		{{"BuildRoom", "", "", "Bathroom"}, 0, Do("open kitchen"), Do("open bathroom")},
@@ -107,6 +109,59 @@ TEST_F(QuestTaskTest, EachKindKnowsItsDeedAndItsPrice)
 		 Do("relative mother Sue"),
 		 [] { FamilyManager::Instance()->GetAllPeople().back()->SetDateOfBirth(FamilyDate(1955, 0, 1)); }},
 		{{"FamilyMember", "4"}, 0, [] {}, Do("relative sister Eve")},
+	});
+}
+
+TEST_F(QuestTaskTest, FurnitureAndAppliancesAreCounted)
+{
+	Play("open Tom kitchen");
+	FunctionalObjectManager* pObjects = FunctionalObjectManager::Instance();
+	pObjects->AddOwnedAppliances();
+	FunctionalObject& tv = *pObjects->GetFunctionalObjectFromID("DVDPlayer");
+	FunctionalObject& table = *pObjects->GetFunctionalObjectFromID("KitchenTable");
+	auto place = [](Person& person) -> Deed {
+		return [&person] { Quests().TriggerFurniturePlacement("Sofas", 1, person.GetRoom()); };
+	};
+	// However long it stands there, it is one filling.
+	auto fill = [](FunctionalObject& object, int iRow, int iSlot, const char* sTable) -> Deed {
+		return [=, &object] {
+			object.ClearConsumable(0);
+			object.ClearConsumable(iSlot);
+			Quests().RefreshTasks();
+			ASSERT_TRUE(object.AddConsumable(iRow, iSlot, StockSlots::TableOf(sTable)));
+			for (int i = 0; i < 20; ++i)
+				Quests().RefreshTasks();
+		};
+	};
+	const std::string sRent = std::to_string(
+		std::max(Ada().GetRoom()->GetRentalValue(true), Tom().GetRoom()->GetRentalValue(true)) + 20);
+
+	Check({
+		{{"RoomValue", sRent}, 1, [] {}, Do("furnish Ada Sofas 0 6 5")},
+		{{"BuyFurnitureForPerson", "1", "Sofas"},
+		 1,
+		 Do("furnish Tom Plants 0 2 5"),
+		 Do("furnish Tom Sofas 0 6 5")},
+		{{"BuyFurniture", "3", "Plants"},
+		 1,
+		 Do("furnish Ada Plants 0 2 5\ngift_furniture Plants 0"),
+		 Do("furnish Ada Plants 0 14 5")},
+		{{"PurchaseFurnitureOfValue", "400", "Plants"}, 1, [] {}, Do("furnish Tom Plants 5 14 5")},
+		{{"NumFurniture", "9"},
+		 3,
+		 Do("furnish Tom Plants 0 2 8"),
+		 Do("furnish Tom Plants 0 5 8\nfurnish Tom Plants 0 8 8")},
+		{{"PlaceFurniture", "Sofas", "Sky Couch"}, 8, place(Ada()), place(Tom())},
+		{{"UpgradeFunctionalItem", "2", "", "DVDPlayer"}, 0, [&] { tv.Upgrade(1); }, [&] { tv.Upgrade(2); }},
+		{{"Stock", "2", "-1", "DVDPlayer"}, 1, fill(tv, 0, 0, "LivingRoom"), fill(tv, 1, 0, "LivingRoom")},
+		{{"Stock", "1", tv.GetRow(0)->m_NameString, "DVDPlayer"},
+		 1,
+		 fill(tv, 1, 0, "LivingRoom"),
+		 fill(tv, 0, 0, "LivingRoom")},
+		{{"ServeCook", "2", StockSlots::TableOf("Oven")[3].m_NameString, "KitchenTable"},
+		 1,
+		 fill(table, 3, 1, "Oven"),
+		 [] { Quests().ReportServeFood(3); }},
 	});
 }
 

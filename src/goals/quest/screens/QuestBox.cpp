@@ -28,7 +28,7 @@ void QuestBox::ShowBox(QuestData* pPage, int iIconType, int iOwnerID, const Ques
 	if (iIconType == QuestIcon::kiIconTypeGhost)
 		m_pCard->ShowGhost(Ghost::kiEmotionSmile, 98);
 	else
-		m_pCard->AddPortrait(iOwnerID, 130);
+		m_pCard->AddPortrait(iOwnerID, -20, 130);
 	SoundManager::PlaySound("PopUpOpen.mp3", kfQuestBoxVolume);
 	GameMain::Instance()->LockCharacter(true);
 	if (options.bAnimateCompletion)

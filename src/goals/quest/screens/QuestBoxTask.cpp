@@ -31,7 +31,7 @@ QuestBoxTask::QuestBoxTask(QuestTask* pTask, double x, double y)
 	AddIcon();
 	addChild(m_TaskText = DialogBase::CreateCardText(GetText(), 16, {80, 3, 246, 70}, "left", 10));
 	addChild(m_ProgressText =
-				 DialogBase::CreateCardText("", 15, {2, 51, 80, 26}));
+				 DialogBase::CreateCardText("", 15, {2, pTask->GetIconPath().empty() ? 25.0 : 47.0, 80, 26}));
 	addChild(m_pCompleteIcon = New<SSSprite>("hud", "Tick_1"));
 	m_pCompleteIcon->setPosition(374, 6);
 	AddButtons();
@@ -42,12 +42,12 @@ QuestBoxTask::~QuestBoxTask() = default;
 
 void QuestBoxTask::AddIcon()
 {
-	constexpr double kfSize = 50; // the count stands below it
+	constexpr double kfSize = 46; // the count stands below it
 	const std::string sPath = m_pTask->GetIconPath();
 	if (sPath.empty())
 		return;
 	auto icon = New<TilePicture>(sPath, TilePictureOptions{.fWidth = kfSize, .fHeight = kfSize});
-	icon->setPosition(17, 6);
+	icon->setPosition(19, 5);
 	addChild(icon);
 	icon->Load();
 }

@@ -33,14 +33,14 @@ void QuestCard::AddSpeech(const std::string& sText, double x, double y)
 	Add(text);
 }
 
-bool QuestCard::AddPortrait(int iPersonID, double y)
+bool QuestCard::AddPortrait(int iPersonID, double x, double y)
 {
 	const Person* pOwner = FamilyManager::Instance()->GetPersonByID(iPersonID);
 	if (!pOwner)
 		return false;
 	GameMain::Instance()->GetHouse()->RemovePeopleFromFurniture();
 	if (Ref<Sprite> portrait = pOwner->GetCharacter()->GetFullBodyShot({}))
-		Put(portrait, -20, y)->setTouchable(false);
+		Put(portrait, x, y)->setTouchable(false);
 	return true;
 }
 

@@ -21,8 +21,8 @@ public:
 	}
 	void Add(display::Node* pPlaced) { m_pCard->addChild(pPlaced); }
 	void AddSpeech(const std::string& sText, double x, double y);
-	// At the left edge. False for somebody who has moved out.
-	bool AddPortrait(int iPersonID, double y);
+	// False for somebody who has moved out.
+	bool AddPortrait(int iPersonID, double x, double y);
 	// The ghost is the HUD's, so the card has to be on it by now. Ghost::HideGhost sends him away.
 	void ShowGhost(int iEmotion, double y);
 

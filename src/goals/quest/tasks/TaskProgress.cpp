@@ -6,7 +6,7 @@
 #include "goals/minigames/Camera.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "platform/base/Number.h"
-#include "screens/shop/FurnitureShop.h"
+#include "screens/shop/furniture/FurnitureShop.h"
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/FamilyManager.h"

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestData.h"
 #include "goals/quest/SharedQuestItem.h"
@@ -188,30 +189,26 @@ bool SharedItem(Task& task, Row row)
 // Empty for a piece or a slot that does not exist.
 std::string ThumbOfClothing(int iSlot, int iRow, int iGender)
 {
-	const CostumeManager& clothes = *CostumeManager::Instance();
-	auto inFolder = [](const std::string& sFolder) {
-		return sFolder.empty() ? "" : sFolder + "/thumbs/thumb.png";
+	static constexpr struct Slot
+	{
+		int iSlot;
+		const char* sCategory;
+		bool bIsFolder; // of several pictures
+	} kaSlots[] = {
+		{Character::kiBoneBody, "Upper", true},		  {Character::kiBoneLeftThigh, "Lower", true},
+		{Character::kiBoneRightThigh, "Lower", true}, {CostumeManager::kiFullCostume, "Costumes", true},
+		{Character::kiBoneLeftFoot, "Shoes", false},  {Character::kiBoneRightFoot, "Shoes", false},
+		{Character::kiBoneHair, "Hair", false},		  {Character::kiBoneHeadWear, "HeadWear", false},
 	};
-	auto beside = [](std::string sFile) {
-		return sFile.empty() ? "" : sFile.insert(sFile.rfind('/') + 1, "thumbs/");
-	};
-	switch (iSlot) {
-	case Character::kiBoneBody:
-		return inFolder(clothes.GetBodyAsset(iRow, iGender));
-	case Character::kiBoneLeftThigh:
-	case Character::kiBoneRightThigh:
-		return inFolder(clothes.GetLowerBodyAsset(iRow, iGender));
-	case CostumeManager::kiFullCostume:
-		return inFolder(clothes.GetCostumeAsset(iRow, iGender));
-	case Character::kiBoneLeftFoot:
-	case Character::kiBoneRightFoot:
-		return beside(clothes.GetShoesAsset(iRow, iGender));
-	case Character::kiBoneHair:
-		return beside(clothes.GetHairAsset(iRow, iGender));
-	case Character::kiBoneHeadWear:
-		return beside(clothes.GetHeadWearAsset(iRow, iGender, false));
-	}
-	return "";
+	const Slot* pSlot = std::ranges::find(kaSlots, iSlot, &Slot::iSlot);
+	if (pSlot == std::end(kaSlots))
+		return "";
+	const std::string sGender = iGender == Person::kiGenderMale ? "Male" : "Female";
+	const AssetCategory* pClothes = AssetCatalogues::Instance()->GetCategory(sGender + pSlot->sCategory);
+	if (!pClothes || iRow >= pClothes->GetNumAssets())
+		return "";
+	std::string sPath = pClothes->GetAssetByIndex2(iRow, !pSlot->bIsFolder);
+	return pSlot->bIsFolder ? sPath + "/thumbs/thumb.png" : sPath.insert(sPath.rfind('/') + 1, "thumbs/");
 }
 
 bool Look(Task& task, Person* pPerson, int iRow)
