@@ -12,6 +12,7 @@ void AddPlayVerbs()
 	AddRoomVerbs();
 	AddFurnitureVerbs();
 	AddApplianceVerbs();
+	AddQuestVerbs();
 	AddFamilyVerbs();
 	AddLooksVerbs();
 	AddLifeVerbs();

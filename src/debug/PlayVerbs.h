@@ -25,6 +25,7 @@ void AddShopVerbs();
 void AddRoomVerbs();
 void AddFurnitureVerbs();
 void AddApplianceVerbs();
+void AddQuestVerbs();
 void AddGalleryVerbs();
 
 void AddHudVerbs();

@@ -18,6 +18,8 @@ public:
 	static inline bool DISABLE_AI = false, DISABLE_PETS = false, DISABLE_FURNITURE = false,
 					   DISABLE_QUESTS = false, IGNORE_FORCE_RENAME = false, OVERRIDE_CLOTHE_PEOPLE = false,
 					   OVERRIDE_ALL_HAIR = false;
+	// A new level brings neither its box nor its quests. Unlike the others it lasts beyond a restart.
+	static inline bool QUIET_LEVEL_UPS = false;
 	bool m_bSkipTutorial = false, m_bDisableAudio = false, m_bDisableSaving = false,
 		 m_bIgnoreFriendRequests = false, m_bIgnoreBootMessage = false;
 	bool m_bEnableAchievements = true, m_bEnableFriends = true, m_bEnableHouseValue = true,

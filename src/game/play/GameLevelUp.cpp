@@ -1,5 +1,6 @@
 #include "game/play/GameLevelUp.h"
 
+#include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
@@ -34,11 +35,9 @@ void GameLevelUp::ShowLevelUp()
 	ServerManager::Instance()->AddGSLog("level_up", sLevel);
 	AnalyticsManager::Instance()->TrackEvent("Player Level up - " + sLevel);
 
-	if (auto* pBox = dynamic_cast<LevelUpBox*>(m_Game.GetMenu(LevelUpBox::ksName))) {
-		pBox->SetLevel(ShownLevel());
-		m_Game.RunMenu(LevelUpBox::ksName);
+	m_Game.GetMenu<LevelUpBox>()->SetLevel(ShownLevel());
+	if (!DebugSettings::QUIET_LEVEL_UPS && m_Game.RunMenu<LevelUpBox>())
 		return;
-	}
 	// Without its screen the level still counts.
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_LEVEL_UP);
 	LevelUpDismissed();

@@ -1,7 +1,7 @@
 #include "game/play/GameMenus.h"
 
 #include "game/play/GameMain.h"
-#include "goals/quest/QuestMenu.h"
+#include "goals/quest/screens/QuestMenu.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/MenuManager.h"

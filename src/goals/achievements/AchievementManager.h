@@ -17,6 +17,7 @@ public:
 
 	void InitFromServerData(const Value& achievements) {}
 	void PostLoadInit() {}
+	static constexpr uint32_t ACTION_SHARED = 8, ACTION_QUEST_COMPLETED = 64, ACTION_ODD_JOB_COMPLETED = 128;
 	void ReportAction(uint32_t uiAction, int iCount = 0) {}
 	void ReportAction(uint32_t uiAction, const Value& details) {}
 	void Update(double fSeconds) {}

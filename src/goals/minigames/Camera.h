@@ -9,4 +9,6 @@ public:
 	void Hide(bool bRestoreButtons = true) {}
 	bool IsActive() const { return false; }
 	bool Showing() const { return false; }
+
+	bool bPictureTakenThisSession = false;
 };

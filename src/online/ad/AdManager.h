@@ -7,4 +7,5 @@ class AdManager : public Single<AdManager>
 public:
 	void Initialise() {}
 	void SetupGDPR() {}
+	void showAd(const std::function<void()>& onDone) { onDone(); }
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+struct FacebookGiftReward;
+
 // The player's login at the social network.
 // Not built yet: no network is asked. A login succeeds only where a play has put one on the device.
 class FacebookAPI : public Single<FacebookAPI>
@@ -34,6 +36,9 @@ public:
 	// What the service has as the player's id on the social network's web page.
 	void SetThirdPartyID(const std::string& sID) {}
 	std::string GetUserEmail() const { return ""; }
+
+	static constexpr int kiFBMessagePlayerLevelUp = 0;
+	void PostUsersWall(int iMessage, const FacebookGiftReward& reward) {}
 
 private:
 	std::string m_sUserID;

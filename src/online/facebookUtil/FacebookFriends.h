@@ -8,6 +8,7 @@ class FacebookFriends : public Single<FacebookFriends>
 {
 public:
 	const Value& GetNeighbourData() const { return m_Neighbours; }
+	int neighbourCount() const { return int(m_Neighbours.size()); }
 	void AddNeighbourObject(Value neighbours) { m_Neighbours = std::move(neighbours); }
 	bool AddNewNeighbours(const Value& accepted, const Value& invited) { return false; }
 	void AddResidentFriendList(const Value& friends) {}

@@ -11,6 +11,8 @@
 // Cooking, growing and making
 
 // Quests and levels
+#include "goals/level/LevelUpBox.h"
+#include "goals/quest/screens/QuestMenu.h"
 
 // Orders and challenges
 
@@ -39,6 +41,8 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	// Cooking, growing and making
 
 	// Quests and levels
+	menus.Register<LevelUpBox>();
+	menus.Register<QuestMenu>();
 
 	// Orders and challenges
 

@@ -14,6 +14,10 @@ public:
 	// Appends the records of the plots that have changed.
 	void AddPlotsToArray(Value& plots) {}
 	void GrowAll() {}
+	int GetCurrentNumCropGrowingOrGrown(int iCrop) const { return 0; }
+	int GetNumFreePlots() const { return 0; }
+	// In seconds.
+	double GetTimeToGrowCropAmount(int iCount, int iCrop) const { return 0; }
 	void CropSelectCallback(int iCrop) {}
 
 	void SetDoorGfxPos(Door* pDoor) override;

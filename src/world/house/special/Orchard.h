@@ -14,6 +14,9 @@ public:
 	// Appends the records of the trees that have changed.
 	void AddPlotsToArray(Value& plots) {}
 	void GrowAll() {}
+	bool GetIsTreePlanted(int iCrop) const { return false; }
+	// In seconds; 0 for a tree that the orchard lacks.
+	double GetTimeForTreeToGrow(int iCrop) const { return 0; }
 
 	void SetDoorGfxPos(Door* pDoor) override;
 	std::string GetFunctionalRoomBGName() override

@@ -1,0 +1,50 @@
+#include "goals/quest/screens/QuestCard.h"
+
+#include "engine/sprite/Grid9Sprite.h"
+#include "engine/widgets/SpeechBubble.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "screens/dialogs/DialogBase.h"
+#include "screens/ghost/Ghost.h"
+#include "world/character/Character.h"
+#include "world/family/FamilyManager.h"
+#include "world/house/House.h"
+
+QuestCard::QuestCard(double fHeight)
+{
+	m_pCard->setPosition(std::round((QMR::kiScreenWidth - kfWidth) / 2),
+						 std::round((QMR::kiScreenHeight - fHeight) / 2));
+	m_pCard->addChild(DialogBase::CreateCard(kfWidth, fHeight));
+	addChild(m_pCard);
+}
+
+Ref<Sprite> QuestCard::CreateDarkness(double fAlpha)
+{
+	auto darkness = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, fAlpha);
+	darkness->AddTouchEvent();
+	return darkness;
+}
+
+void QuestCard::AddSpeech(const std::string& sText, double x, double y)
+{
+	Put(New<SpeechBubble>(SPEECH_BUBBLE_TYPE_POPUP), x, y);
+	Ref<TextObject> text = DialogBase::CreateCardText(sText, 18, {x + 34, y + 12, 536, 88}, "center", 12);
+	text->GetTextField()->setVAlign(display::VAlign::Centre);
+	Add(text);
+}
+
+bool QuestCard::AddPortrait(int iPersonID, double x, double y)
+{
+	const Person* pOwner = FamilyManager::Instance()->GetPersonByID(iPersonID);
+	if (!pOwner)
+		return false;
+	GameMain::Instance()->GetHouse()->RemovePeopleFromFurniture();
+	if (Ref<Sprite> portrait = pOwner->GetCharacter()->GetFullBodyShot({}))
+		Put(portrait, x, y)->setTouchable(false);
+	return true;
+}
+
+void QuestCard::ShowGhost(int iEmotion, double y)
+{
+	Ghost::Instance()->ShowGhost(m_pCard->x() - 190, m_pCard->y() + y, {.iEmotion = iEmotion});
+}

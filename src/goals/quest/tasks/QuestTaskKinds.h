@@ -1,0 +1,60 @@
+#pragma once
+#include <cstdint>
+
+// The kinds of task; callers say QuestTask::kiQuestTaskTypeHarvest. The numbers are saved, so those that no
+// table row asks for keep their places.
+struct QuestTaskKinds
+{
+	enum Kind : uint32_t
+	{
+		kiQuestTaskTypeMoney,
+		kiQuestTaskTypeBuildRoom,
+		kiQuestTaskTypeUnpackBox,
+		kiQuestTaskTypeBuy,
+		kiQuestTaskTypeStock,
+		kiQuestTaskTypeTidyRoom,
+		kiQuestTaskTypeCollectRent,
+		kiQuestTaskTypeBuyFurniture,
+		kiQuestTaskTypeMoveFurniture,
+		kiQuestTaskTypeChangeWallpaper,
+		kiQuestTaskTypeBirthdayData,
+		kiQuestTaskTypeUpgradeRoom,
+		kiQuestTaskTypeOwnXFurniture,
+		kiQuestTaskTypeRoomValue,
+		kiQuestTaskTypeTidy,
+		kiQuestTaskTypeStockSlots,
+		kiQuestTaskTypeCompleteProfile,
+		kiQuestTaskTypeMemberEra,
+		kiQuestTaskTypeChangeFloor,
+		kiQuestTaskTypeUpgradeFunctionalItem,
+		kiQuestTaskTypeLevelUp,
+		kiQuestTaskTypeChangeClothes,
+		kiQuestTaskTypeAddFamilyMember,
+		kiQuestTaskTypeAddFamilyRoom,
+		kiQuestTaskTypePlant,
+		kiQuestTaskTypeHarvest,
+		kiQuestTaskTypeCook,
+		kiQuestTaskTypeServeOven,
+		kiQuestTaskTypeInteractFurniture,
+		kiQuestTaskTypeTakePicture,
+		kiQuestTaskTypeRenameHouse,
+		kiQuestTaskTypeStallSale,
+		kiQuestTaskTypeCleanHouse,
+		kiQuestTaskTypeCompleteAllQuests,
+		kiQuestTaskTypeCompleteQuest,
+		kiQuestTaskTypeAccomplishAchievements,
+		kiQuestTaskTypeRequest,
+		kiQuestTaskTypeWallRequest,
+		kiQuestTaskTypeVisitNeighbour,
+		kiQuestTaskTypeInteractNeighbour,
+		kiQuestTaskTypePress,
+		kiQuestTaskTypeHive,
+		kiQuestTaskTypeInventory,
+		kiQuestTaskTypeSpendCoins,
+		kiQuestTaskTypeCraft,
+		kiQuestTaskTypeCraftGift,
+		kiQuestTaskTypePlaceFurniture,
+		kiQuestTaskTypeCraftGiftSewing,
+		kiNumQuestTaskTypes,
+	};
+};

@@ -1,0 +1,357 @@
+#include "goals/quest/tasks/TaskTypes.h"
+
+#include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
+#include "data/tables/catalogues/AssetCatalogues.h"
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestData.h"
+#include "goals/quest/SharedQuestItem.h"
+#include "goals/quest/tasks/TaskProgress.h"
+#include "world/character/Character.h"
+#include "world/clothing/CostumeManager.h"
+#include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/furniture/FurnitureManager.h"
+#include "world/furniture/FurnitureSettings.h"
+#include "world/house/House.h"
+#include "world/object/RubbishManager.h"
+
+namespace task_types {
+
+using Task = QuestTask;
+using Row = const TaskRow&;
+using Item = InventoryItem;
+
+// ---- Rooms and furniture
+
+bool NamedRoom(Task& task, Row row)
+{
+	return (task.m_pTargetRoom = GameMain::Instance()->GetHouse()->GetRoomByName(row.sObject));
+}
+
+bool OwnersRoom(Task& task, Row row) { return row.pOwner && (task.m_pTargetRoom = row.pOwner->GetRoom()); }
+
+bool OwnersMess(Task& task, Row row)
+{
+	if (!OwnersRoom(task, row))
+		return false;
+	if (!row.bRestoring)
+		task.m_pTargetRoom->SpawnInitialRubbish();
+	return true;
+}
+
+bool DirtFromNowOn(Task& task, Row)
+{
+	task.m_iOriginalVariable = RubbishManager::Instance()->GetNumDirtCleaned();
+	return true;
+}
+
+template <auto pDecor> bool OwnersDecor(Task& task, Row row)
+{
+	if (!OwnersRoom(task, row))
+		return false;
+	task.m_iTargetVariable = (task.m_pTargetRoom.get()->*pDecor)();
+	return true;
+}
+
+bool Category(Task& task, Row row)
+{
+	task.m_sTargetString = row.sVariable2;
+	return true;
+}
+
+bool CategoryForOwner(Task& task, Row row) { return Category(task, row) && OwnersRoom(task, row); }
+
+bool CategoryAndPrice(Task& task, Row row)
+{
+	task.m_iTargetItem = row.iVariable1;
+	return Category(task, row);
+}
+
+bool PieceForOwner(Task& task, Row row)
+{
+	const FurnitureSettings* pPiece =
+		FurnitureManager::Instance()->GetSettingsFromName(row.sVariable2, row.sVariable1);
+	if (!pPiece)
+		return false;
+	task.m_sTargetString = row.sVariable1;
+	task.m_iTargetFurnitureID = pPiece->m_index;
+	task.m_sQuestIcon = pPiece->m_thumbName + Task::ksCustomIcon;
+	return OwnersRoom(task, row);
+}
+
+// ---- Goods, and what makes them
+
+// The task is about an item of the table that begins at that inventory id.
+template <int32_t iOffset> bool Goods(Task& task, Row row)
+{
+	task.m_iTargetItem = Inventory::Instance()->GetItemIndex(row.sVariable2) - iOffset;
+	task.m_sQuestIcon = Inventory::Instance()->GetItemImageIcon(row.sVariable2) + Task::ksCustomIcon;
+	return true;
+}
+
+// Makes the inventory id of the task's item its row, if it is one of those.
+bool IsAmong(Task& task, int32_t iOffset, int32_t iCount)
+{
+	if (task.m_iTargetItem < iOffset || task.m_iTargetItem >= iOffset + iCount)
+		return false;
+	task.m_iTargetItem -= iOffset;
+	return true;
+}
+
+constexpr int32_t kiIDsOfATable = 1000;
+
+bool Produce(Task& task, Row row)
+{
+	Goods<0>(task, row);
+	const int iRoom = IsAmong(task, Item::kiTreeCropOffset, Item::kiNumTreeCrops) ? House::m_iOrchardID
+					  : IsAmong(task, Item::kiWoodOffset, Item::kiNumWoodCrops)	  ? House::m_iPressingRoomID
+					  : IsAmong(task, Item::kiMetalOffset, Item::kiNumMetals)	  ? House::m_iCavesRoomID
+					  : IsAmong(task, Item::kiYarningOffset, kiIDsOfATable)		  ? House::m_iSewingRoomID
+					  : IsAmong(task, Item::kiSewingOffset, kiIDsOfATable)		  ? House::m_iSewingRoomID
+					  : IsAmong(task, Item::kiCraftingOffset, kiIDsOfATable)	  ? House::m_iPressingRoomID
+																				  : House::m_iGardenID;
+	return (task.m_pTargetRoom = GameMain::Instance()->GetHouse()->GetRoomByID(iRoom));
+}
+
+bool Crop(Task& task, Row row)
+{
+	return Produce(task, row) && (task.m_pTargetRoom->GetRoomID() == House::m_iGardenID ||
+								  task.m_pTargetRoom->GetRoomID() == House::m_iOrchardID);
+}
+
+bool Handiwork(Task& task, Row row)
+{
+	using Objects = FunctionalObjectManager;
+	// Each gives two kinds of wool.
+	constexpr int kaAnimals[] = {Objects::kiFunctionalObjectSheep, Objects::kiFunctionalObjectAlpaca,
+								 Objects::kiFunctionalObjectGoat, Objects::kiFunctionalObjectRabbit};
+	Goods<0>(task, row);
+	int iMaker;
+	if (IsAmong(task, Item::kiFarmingAnimalOffset, 2 * std::size(kaAnimals)))
+		iMaker = kaAnimals[task.m_iTargetItem / 2];
+	else if (IsAmong(task, Item::kiCraftingOffset, kiIDsOfATable))
+		iMaker = Objects::kiFunctionalObjectWorkshop;
+	else if (IsAmong(task, Item::kiYarningOffset, kiIDsOfATable))
+		iMaker = Objects::kiFunctionalObjectYarningMachine;
+	else if (IsAmong(task, Item::kiSewingOffset, kiIDsOfATable))
+		iMaker = Objects::kiFunctionalObjectSewingMachine;
+	else
+		return false;
+	return (task.m_pTargetFunctionalObject = Objects::Instance()->GetFunctionalObject(iMaker));
+}
+
+bool NamedObject(Task& task, Row row)
+{
+	return (task.m_pTargetFunctionalObject =
+				FunctionalObjectManager::Instance()->GetFunctionalObjectFromID(row.sObject));
+}
+
+bool Meal(Task& task, Row row) { return NamedObject(task, row) && Goods<Item::kiMealOffset>(task, row); }
+
+bool Supply(Task& task, Row row)
+{
+	task.m_iTargetItem = Task::kiAnyItem;
+	if (!NamedObject(task, row))
+		return false;
+	if (row.sVariable2 == "-1")
+		return true;
+	task.m_iTargetItem = task.m_pTargetFunctionalObject->GetStockIndexFromID(row.sVariable2);
+	if (task.m_iTargetItem < 0)
+		return false;
+	task.m_sQuestIcon = task.m_pTargetFunctionalObject->GetStockItemIconFromIndex(task.m_iTargetItem);
+	return true;
+}
+
+bool SalesFromNowOn(Task& task, Row row)
+{
+	task.m_iTargetItem = Inventory::Instance()->GetItemIndex(row.sVariable2);
+	task.m_iOriginalVariable = TaskProgress::SoldAtStall(task.m_iTargetItem);
+	return true;
+}
+
+bool SharedItem(Task& task, Row row)
+{
+	const SharedQuestItem* pItem = Inventory::Instance()->GetSharedQuestItemByName(row.sObject);
+	if (!pItem)
+		return false;
+	task.m_sTaskString =
+		"Acquire " +
+		(row.iVariable1 > 1 ? std::to_string(row.iVariable1) + " " + pItem->itemNamePlural : pItem->itemName);
+	task.m_iTargetItem = pItem->editorIndex;
+	task.m_sTargetString = pItem->itemName;
+	task.m_sQuestIcon = pItem->imageString;
+	return true;
+}
+
+// ---- Clothes
+
+// Empty for a piece or a slot that does not exist.
+std::string ThumbOfClothing(int iSlot, int iRow, int iGender)
+{
+	static constexpr struct Slot
+	{
+		int iSlot;
+		const char* sCategory;
+		bool bIsFolder; // of several pictures
+	} kaSlots[] = {
+		{Character::kiBoneBody, "Upper", true},		  {Character::kiBoneLeftThigh, "Lower", true},
+		{Character::kiBoneRightThigh, "Lower", true}, {CostumeManager::kiFullCostume, "Costumes", true},
+		{Character::kiBoneLeftFoot, "Shoes", false},  {Character::kiBoneRightFoot, "Shoes", false},
+		{Character::kiBoneHair, "Hair", false},		  {Character::kiBoneHeadWear, "HeadWear", false},
+	};
+	const Slot* pSlot = std::ranges::find(kaSlots, iSlot, &Slot::iSlot);
+	if (pSlot == std::end(kaSlots))
+		return "";
+	const std::string sGender = iGender == Person::kiGenderMale ? "Male" : "Female";
+	const AssetCategory* pClothes = AssetCatalogues::Instance()->GetCategory(sGender + pSlot->sCategory);
+	if (!pClothes || iRow >= pClothes->GetNumAssets())
+		return "";
+	std::string sPath = pClothes->GetAssetByIndex2(iRow, !pSlot->bIsFolder);
+	return pSlot->bIsFolder ? sPath + "/thumbs/thumb.png" : sPath.insert(sPath.rfind('/') + 1, "thumbs/");
+}
+
+bool Look(Task& task, Person* pPerson, int iRow)
+{
+	if (!pPerson)
+		return false;
+	const int iSlot = task.m_iTargetVariable;
+	const std::string sThumb = ThumbOfClothing(iSlot, std::max(iRow, 0), pPerson->GetGender());
+	task.m_pTargetPerson = pPerson;
+	task.m_iTargetItem = iRow;
+	if (iRow == Task::kiAnyItem)
+		task.m_iOriginalVariable = TaskProgress::WornBy(*pPerson, iSlot);
+	else {
+		task.m_iTargetItem += iSlot == CostumeManager::kiFullCostume; // these are worn counting from 1
+		task.m_sQuestIcon = sThumb + Task::ksCustomIcon;
+	}
+	return !sThumb.empty();
+}
+
+bool PlayersLook(Task& task, Row)
+{
+	return Look(task, GameMain::Instance()->GetHouseOwner(), Task::kiAnyItem);
+}
+
+bool SomebodysLook(Task& task, Row row)
+{
+	Person* pPerson = row.sObject == "QuestOwner" ? row.pOwner : nullptr;
+	if (row.sObject == "RandomFemale" || row.sObject == "RandomMale") {
+		const int iGender = row.sObject == "RandomMale" ? Person::kiGenderMale : Person::kiGenderFemale;
+		if (!(pPerson = row.page.GetRandomRelative(iGender, row.pOwner)))
+			return false;
+	}
+	task.m_sTaskString = QuestData::ProcessTaskCommands(row.sText, pPerson);
+	return Look(task, pPerson ? pPerson : GameMain::Instance()->GetHouseOwner(), row.iVariable2);
+}
+
+// ---- The friends bar, which a small screen keeps folded away
+
+bool FriendsBarIsFolded() { return GameConfig::SCREEN_H < 768; }
+
+bool Neighbour(Task& task, Row row)
+{
+	task.m_sTargetString = row.sVariable1;
+	if (FriendsBarIsFolded())
+		task.m_sHelpTextString = "Touch the expand button on the bottom left of your screen to bring up the "
+								 "Friends bar, then touch Nessa's icon.";
+	return true;
+}
+
+bool Photo(Task& task, Row)
+{
+	if (FriendsBarIsFolded())
+		task.m_sHelpTextString =
+			"To take a photo, touch the expand button on the bottom left of your screen to "
+			"bring up the Friends bar, then touch the camera icon.";
+	return true;
+}
+
+using enum TaskType::Target;
+
+// clang-format off
+constexpr TaskType kaTypes[] = {
+//	 "TaskType"                  kind                                        target     aimed at
+	{"BuildRoom",                Task::kiQuestTaskTypeBuildRoom,             Other,     NamedRoom},
+	{"ConstructRoom",            Task::kiQuestTaskTypeAddFamilyRoom,         Threshold},
+	{"UpgradeRoom",              Task::kiQuestTaskTypeUpgradeRoom,           Threshold},
+	{"RoomValue",                Task::kiQuestTaskTypeRoomValue,             Threshold, nullptr, "hud/stats/pig.pngIS_CUSTOM"},
+	{"Tidy",                     Task::kiQuestTaskTypeTidyRoom,              Other,     OwnersMess, "quest_dirt.png"},
+	{"GeneralTidy",              Task::kiQuestTaskTypeTidy,                  Count,     DirtFromNowOn, "quest_dirt.png"},
+	{"RenameHouse",              Task::kiQuestTaskTypeRenameHouse,           Other,     nullptr, "hud/houseIcon.pngIS_CUSTOM"},
+
+	{"BuyFurniture",             Task::kiQuestTaskTypeBuyFurniture,          Count,     Category},
+	{"BuyFurnitureForPerson",    Task::kiQuestTaskTypeBuyFurniture,          Count,     CategoryForOwner},
+	{"PurchaseFurnitureOfValue", Task::kiQuestTaskTypeBuyFurniture,          Other,     CategoryAndPrice},
+	{"NumFurniture",             Task::kiQuestTaskTypeOwnXFurniture,         Count},
+	{"PlaceFurniture",           Task::kiQuestTaskTypePlaceFurniture,        Other,     PieceForOwner},
+	{"FurnitureInteraction",     Task::kiQuestTaskTypeInteractFurniture,     Other,     Category},
+	{"ChangeWallPaper",          Task::kiQuestTaskTypeChangeWallpaper,       Count},
+	{"ChangeWallPaperWithRoom",  Task::kiQuestTaskTypeChangeWallpaper,       Other,     OwnersDecor<&Room::GetWallpaper>},
+	{"ChangeFloor",              Task::kiQuestTaskTypeChangeFloor,           Count},
+	{"ChangeFlooringWithRoom",   Task::kiQuestTaskTypeChangeFloor,           Other,     OwnersDecor<&Room::GetFlooring>},
+
+	{"FamilyMember",             Task::kiQuestTaskTypeAddFamilyMember,       Threshold},
+	{"BirthdayData",             Task::kiQuestTaskTypeBirthdayData,          Other},
+	{"CompleteProfile",          Task::kiQuestTaskTypeCompleteProfile,       Count},
+	{"MemberEra",                Task::kiQuestTaskTypeMemberEra,             Threshold, nullptr, "birthday_cake.png"},
+	{"ChangeYourAppearance",     Task::kiQuestTaskTypeChangeClothes,         Threshold, PlayersLook},
+	{"ChangeAppearance",         Task::kiQuestTaskTypeChangeClothes,         Threshold, SomebodysLook},
+
+	{"UpgradeFunctionalItem",    Task::kiQuestTaskTypeUpgradeFunctionalItem, Threshold, NamedObject},
+	{"Stock",                    Task::kiQuestTaskTypeStock,                 Count,     Supply},
+	{"Cook",                     Task::kiQuestTaskTypeCook,                  Count,     Meal},
+	{"ServeCook",                Task::kiQuestTaskTypeServeOven,             Count,     Meal},
+	{"Press",                    Task::kiQuestTaskTypePress,                 Count,     Goods<Item::kiPressOffset>},
+	{"Hive",                     Task::kiQuestTaskTypeHive,                  Count,     Goods<Item::kiHiveOffset>},
+	{"Craft",                    Task::kiQuestTaskTypeCraft,                 Count,     Handiwork},
+
+	{"Plant",                    Task::kiQuestTaskTypePlant,                 Count,     Crop},
+	{"Harvest",                  Task::kiQuestTaskTypeHarvest,               Count,     Produce},
+	{"StallSale",                Task::kiQuestTaskTypeStallSale,             Count,     SalesFromNowOn, "quest_item_stall.png"},
+	{"Gift",                     Task::kiQuestTaskTypeCraftGift,             Count,     Goods<Item::kiCraftingOffset>},
+	{"GiftSewing",               Task::kiQuestTaskTypeCraftGiftSewing,       Count,     Goods<Item::kiSewingOffset>},
+	{"Inventory",                Task::kiQuestTaskTypeInventory,             Count,     Goods<Item::kiMiscOffset>},
+	{"Request",                  Task::kiQuestTaskTypeRequest,               Count,     SharedItem},
+	{"WallRequest",              Task::kiQuestTaskTypeRequest,               Count,     SharedItem},
+
+	{"VisitFriend",              Task::kiQuestTaskTypeVisitNeighbour,        Other,     Neighbour},
+	{"TakePhoto",                Task::kiQuestTaskTypeTakePicture,           Other,     Photo, "hud/camera_icon.pngIS_CUSTOM"},
+};
+// clang-format on
+
+} // namespace task_types
+
+TaskRow::TaskRow(pugi::xml_node row, QuestData& page, Person* pOwner, bool bRestoring)
+	: sText(row.child_value("Text")),
+	  sObject(row.child_value("Object")),
+	  sVariable1(row.child_value("Variable1")),
+	  sVariable2(row.child_value("Variable2")),
+	  sHelpText(row.child_value("HelpText")),
+	  iVariable1(Xml::Int(row, "Variable1")),
+	  iVariable2(Xml::Int(row, "Variable2")),
+	  page(page),
+	  pOwner(pOwner),
+	  bRestoring(bRestoring)
+{}
+
+const TaskType* TaskType::Named(std::string_view sName)
+{
+	const TaskType* pType = std::ranges::find(task_types::kaTypes, sName, &TaskType::sName);
+	return pType == std::end(task_types::kaTypes) ? nullptr : pType;
+}
+
+bool TaskType::Aim(QuestTask& task, const TaskRow& row) const
+{
+	task.m_sTaskString = QuestData::ProcessTaskCommands(row.sText, row.pOwner);
+	task.m_sQuestIcon = sIcon;
+	task.m_iTargetVariable = eTarget == Other ? 0 : row.iVariable1;
+	task.m_bCounterDisabled = eTarget != Count;
+	if (aim && !aim(task, row)) {
+		Trace(std::string("TaskType.Aim() : the house lacks what is needed for ") + sName + " " + row.sText);
+		return false;
+	}
+	if (!row.sHelpText.empty())
+		task.m_sHelpTextString = row.sHelpText;
+	return true;
+}
