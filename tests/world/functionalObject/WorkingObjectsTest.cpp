@@ -118,6 +118,16 @@ TEST_F(WorkingObjects, AnUpgradeWaitsForTheWashAndIsNotSkippedOnceItIsOver)
 		 "\"Complete\"");
 }
 
+TEST_F(WorkingObjects, TwoRemindersThatAreDueMakeOne)
+{
+	for (int iItem : {InventoryItem::kiTVTimeInactive, InventoryItem::kiToiletTimeInactive})
+		Inventory::Instance()->SetItem(iItem, 1801);
+	Play("wait 8");
+	RestartToPlay();
+	Play("wait for \"put the television on in a while\" 5");
+	EXPECT_EQ(Inventory::Instance()->GetNumItem(InventoryItem::kiToiletTimeInactive), 0);
+}
+
 TEST_F(WorkingObjects, OnePersonHasTheBath)
 {
 	Play("relative father Tom\nopen Tom");

@@ -16,8 +16,10 @@ bool Kitchen::IsOvenDue() const
 
 bool Kitchen::HasOvenBox() const
 {
-	return std::ranges::any_of(GetFurniture(),
-							   [](const FurnitureObject* pPiece) { return pPiece->GetCategory() == "Oven"; });
+	return std::ranges::any_of(GetFurniture(), [](const FurnitureObject* pPiece) {
+		const auto* pBox = dynamic_cast<const CardboardBox*>(pPiece);
+		return pBox && pBox->GetContentsIndex() == CardboardBox::kiContentsOven;
+	});
 }
 
 void Kitchen::Enter()
