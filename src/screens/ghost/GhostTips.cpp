@@ -18,8 +18,11 @@ struct GhostTipTable : GhostMessages
 		*pOldMine = "Good gracious, the old mine! I had thought it lost for ever.",
 		*pHoard =
 			"Legend has it that a smuggler hid his jewels and coins down there. I never looked, of course.",
+		*pKeepStocked =
+			"If you want your guests to keep up with the rent you're going to need to keep it stocked.",
 		*pMindGuests =
-			"Do keep an eye on what your guests need. I always found it the secret of a happy house.";
+			"Remember to pay attention to the needs of your guests. They will let you know when they "
+			"are unhappy.";
 
 	static std::vector<GhostTip> Rows()
 	{
@@ -80,19 +83,14 @@ struct GhostTipTable : GhostMessages
 
 			// ---- The guests' needs
 			{kiMessageRemindPlayerAboutStocking_TV,
-			 {"Forgive me, but the television has not been on for quite a while.",
-			  "Guests need something to watch if they are to keep paying rent. Tap it to stock it.",
-			  pMindGuests}},
+			 {"Hey I've noticed you haven't put the television on in a while.", pKeepStocked, pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_Bath,
-			 {"One hesitates to mention it, but nobody has had a bath for quite a while.",
-			  "Guests need the bathroom stocked if they are to keep paying rent.", pMindGuests}},
+			 {"Hey I've noticed you haven't filled the bath in a while.", pKeepStocked, pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_WashingMachine,
-			 {"The washing machine has stood idle for quite a while. My collars were starched daily.",
-			  "Guests need clean clothes if they are to keep paying rent, so do keep it stocked.",
+			 {"Hey I've noticed you haven't put the washing machine on in a while.", pKeepStocked,
 			  pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_Table,
-			 {"It is quite a while since a meal was served. I distinctly heard a stomach rumble.",
-			  "Guests need food on the kitchen table if they are to keep paying rent.", pMindGuests}},
+			 {"Hey I've noticed you haven't served any food in a while.", pKeepStocked, pMindGuests}},
 			{kiMessageBathInUse, {"One person in the bath at a time!\nBe civil!"}, Surprised},
 
 			// ---- The hall and the attic
