@@ -113,7 +113,7 @@ TEST_F(Walks, RelativesFindTheirWayAndObeyOrders)
 
 TEST_F(Walks, PeopleMeet)
 {
-	Play("relative father Tom\nrelative wife Sue of Tom\nrelative son Bob\nopen Tom Sue Bob");
+	Play("relative father Tom\nrelative wife Sue of Tom\nrelative son Bob\nopen Tom Sue Bob\ngoto hall");
 	auto meet = [&](const std::string& sOther) {
 		for (const char* sName : {"Sue", "Bob"})
 			Play(std::string("roam ") + sName + (sName == sOther ? " hall 700 500" : " Bob 500 500"));
@@ -133,7 +133,8 @@ TEST_F(Walks, PeopleMeet)
 	std::map<int, int> aSpacings;
 	for (int i = 0; i < 12; ++i) {
 		auto [iAction, iSpacing] = meet("Bob");
-		aSpacings[iAction] = iSpacing;
+		if (aSpacings.emplace(iAction, iSpacing).second)
+			Play(iAction == AI::kiActionTalk ? "wait 0.3\npicture talking" : "wait 0.3\npicture greeting");
 		EXPECT_EQ(BodyOf("Bob").GetFacialAnimator()->GetIsTalking(), iAction == AI::kiActionTalk);
 	}
 	EXPECT_EQ(aSpacings, (std::map<int, int>{{AI::kiActionTalk, 200}, {AI::kiActionGreet, 100}}));
