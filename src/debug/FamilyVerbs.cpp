@@ -1,50 +1,25 @@
 #include "debug/PlayVerbs.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/script/Script.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
-#include "world/family/FamilyDoors.h"
 #include "world/family/FamilyManager.h"
+#include "world/family/flows/Residents.h"
 #include "world/house/House.h"
 
 // People move in without the dialogs, and are saved as those would save them.
 namespace {
-constexpr struct Kin
-{
-	const char* sWord;
-	int iGender, iType;
-	bool bIsFirst; // of the relationship's two people
-} kaKin[] = {
-	{"father", Person::kiGenderMale, Relationship::kiRelationshipParentChild, true},
-	{"mother", Person::kiGenderFemale, Relationship::kiRelationshipParentChild, true},
-	{"son", Person::kiGenderMale, Relationship::kiRelationshipParentChild, false},
-	{"daughter", Person::kiGenderFemale, Relationship::kiRelationshipParentChild, false},
-	{"brother", Person::kiGenderMale, Relationship::kiRelationshipSibling, false},
-	{"sister", Person::kiGenderFemale, Relationship::kiRelationshipSibling, false},
-	{"husband", Person::kiGenderMale, Relationship::kiRelationshipPartner, false},
-	{"wife", Person::kiGenderFemale, Relationship::kiRelationshipPartner, false},
-};
+// In the order of Relationship's extended types.
+constexpr const char* kaKin[] = {"father",	"mother", "son",	 "daughter",
+								 "brother", "sister", "husband", "wife"};
 
 House* TheHouse() { return GameMain::Instance()->GetHouse(); }
-
-Person* NewResident(const std::string& sForename, const std::string& sSurname, int iGender)
-{
-	auto room = New<Room>(TheHouse()->AllocateIDForNewRoom(), "", Room::kiRoomTypeFamilyRoom);
-	TheHouse()->AddRoomToHouse(room);
-	Person* pPerson =
-		FamilyManager::Instance()->CreateNewFamilyMember(iGender, Appearance::kiSkinColourWhite);
-	pPerson->SetForename(sForename);
-	pPerson->SetSurname(sSurname);
-	pPerson->GetCharacter()->SetNameLabel(pPerson->GetFullName());
-	pPerson->DetermineEra();
-	pPerson->SetRoom(room);
-	room->InitDecor(pPerson->GetEraYear(), 0, 0, true);
-	room->LoadAssets(true);
-	return pPerson;
-}
 
 // owner Ada Smith
 bool AddOwner(const Script::Words& words)
@@ -61,35 +36,66 @@ bool AddOwner(const Script::Words& words)
 	return true;
 }
 
+// move_in Ada Smith
+bool MoveIn(const Script::Words& words)
+{
+	if (!AddOwner(words))
+		return false;
+	Tutorial::Instance()->Init();
+	Ghost::Instance()->OnSetHouseName(GameMain::Instance()->GetHouseOwner()->GetPossesiveName() + " House");
+	HudManager::Instance()->ShowButtons();
+	return true;
+}
+
+Person* FirstCalled(const std::string& sForename)
+{
+	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
+	const auto found = std::ranges::find(aPeople, sForename, &Person::GetForename);
+	return found != aPeople.end() ? *found : nullptr;
+}
+
 // relative father Tom [of Ada]
 bool AddRelative(const Script::Words& words)
 {
 	if (words.size() != 3 && words.size() != 5)
 		return false;
-	const Kin* pKin = std::ranges::find(kaKin, words[1], &Kin::sWord);
-	Person* pSponsor = words.size() == 3 ? GameMain::Instance()->GetHouseOwner() : nullptr;
-	for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
-		if (words.size() == 5 && pPerson->GetForename() == words[4])
-			pSponsor = pPerson;
-	if (pKin == std::end(kaKin) || !pSponsor)
+	const int iRelation = int(std::ranges::find(kaKin, words[1]) - std::begin(kaKin));
+	Person* pSponsor = words.size() == 3 ? GameMain::Instance()->GetHouseOwner() : FirstCalled(words[4]);
+	if (iRelation == std::ssize(kaKin) || !pSponsor)
 		return false;
 
-	Person* pNew = NewResident(words[2], pSponsor->GetSurname(), pKin->iGender);
-	Relationship* pRelationship = FamilyManager::Instance()->CreateNewRelationship(
-		pKin->bIsFirst ? pNew : pSponsor, pKin->bIsFirst ? pSponsor : pNew, pKin->iType);
-	FamilyDoors::Join(*pRelationship);
+	Person* pNew =
+		Residents::Create(words[2], pSponsor->GetSurname(), Relationship::GetGenderOfRelationship(iRelation));
+	auto data = New<AddPersonData>(pNew, Residents::GiveRoom(*pNew));
+	data->AddRelationship(Residents::Relate(*pNew, iRelation, *pSponsor));
 	TheHouse()->GetLivingRoom()->AddPersonToRoom(pNew);
 	pNew->GetCharacter()->RestoreAIControl();
-	auto data = New<AddPersonData>(pNew, pNew->GetRoom());
-	data->AddRelationship(pRelationship);
 	GameDataManager::Instance()->AddPerson(data);
 	return true;
+}
+
+// "Tom, Sue", or "nobody".
+std::string KinOf(const std::string& sForename, Person::People (Person::*pRelatives)() const)
+{
+	std::string sNames;
+	if (const Person* pPerson = FirstCalled(sForename))
+		for (const Person* pRelative : (pPerson->*pRelatives)())
+			sNames += (sNames.empty() ? "" : ", ") + pRelative->GetForename();
+	return sNames.empty() ? "nobody" : sNames;
 }
 } // namespace
 
 void AddFamilyVerbs()
 {
 	Script::AddVerb("owner", AddOwner);
+	Script::AddVerb("move_in", MoveIn);
+	Script::AddValues("parents", [](const std::string& s) { return KinOf(s, &Person::GetParents); });
+	Script::AddValues("children", [](const std::string& s) { return KinOf(s, &Person::GetChildren); });
+	Script::AddValues("siblings", [](const std::string& s) { return KinOf(s, &Person::GetSiblings); });
+	Script::AddValues("partners", [](const std::string& s) { return KinOf(s, &Person::GetPartners); });
+	Script::AddValue("ceremony", [] {
+		return std::string(GameMain::Instance()->IsWelcomeCeremonyActive() ? "yes" : "no");
+	});
 	Script::AddVerb("relative", AddRelative);
 	Script::AddValue("people", [] { return std::to_string(FamilyManager::Instance()->GetTotalNumPeople()); });
 }

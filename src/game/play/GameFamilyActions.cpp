@@ -9,11 +9,10 @@
 #include "screens/menu/MenuManager.h"
 #include "screens/menu/family/FamilyMemberProfile.h"
 #include "screens/menu/family/PetProfile.h"
+#include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 #include "world/pets/PetManager.h"
-
-static constexpr const char* ksSlotReason = "Purchase Additional Family Member Slot";
 
 static Person* PersonNumber(int iNumber)
 {
@@ -37,12 +36,17 @@ void GameFamilyActions::GoTo(Room* pRoom)
 }
 
 // Before a dialog about a person opens, the room lets go of whomever it had in hand.
+void GameFamilyActions::CalmRoom()
+{
+	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
+	m_Game.CancelPersonSelection();
+}
+
 void GameFamilyActions::OpenDialogFor(Person* pPerson, void (GameFamilyTree::*pBegin)(Person*))
 {
 	if (!pPerson)
 		return;
-	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
-	m_Game.CancelPersonSelection();
+	CalmRoom();
 	(m_Game.*pBegin)(pPerson);
 }
 
@@ -97,7 +101,7 @@ void GameFamilyActions::FamilyMemberAddRelationCallback(int iNumber)
 {
 	Person* pPerson = LeaveMenusFor(iNumber);
 	if (!pPerson || FamilyManager::Instance()->CanAddNewMember())
-		return OpenDialogFor(pPerson, &GameFamilyTree::AddRelationTo);
+		return OpenDialogFor(pPerson, &GameFamilyTree::BeginAddRelationDialog);
 	OfferSlot("family member", &GameFamilyActions::OnGhostAnswer);
 	SetFamilyMemberIndex(iNumber);
 }
@@ -110,13 +114,17 @@ void GameFamilyActions::FamilyMemberEditCallback(int iNumber)
 void GameFamilyActions::FamilyMemberEditAppearanceCallback(int iNumber, bool bIsPersonID)
 {
 	Person* pPerson = LeaveMenusFor(iNumber);
-	OpenDialogFor(bIsPersonID ? FamilyManager::Instance()->GetPersonByID(iNumber) : pPerson,
-				  &GameFamilyTree::BeginAvatarEditorExistingPerson);
+	if (bIsPersonID)
+		pPerson = FamilyManager::Instance()->GetPersonByID(iNumber);
+	if (!pPerson)
+		return;
+	CalmRoom();
+	m_Game.BeginAvatarEditorExistingPerson(pPerson);
 }
 
 void GameFamilyActions::FamilyMemberEditAppearanceCallbackFromEditDetails(int iPersonID)
 {
-	m_Game.CancelNewPersonCallback();
+	m_Game.CloseFamilyDialog();
 	FamilyMemberEditAppearanceCallback(iPersonID, true);
 }
 
@@ -179,11 +187,16 @@ void GameFamilyActions::ConfirmPurchaseFamilyMemberSlot(int iCost)
 		return;
 	PlayerStats::Instance()->UsePremiumCurrency(iCost, ksSlotReason);
 	m_iRelativeSlotPaid = iCost;
-	OpenDialogFor(pPerson, &GameFamilyTree::AddRelationTo);
+	OpenDialogFor(pPerson, &GameFamilyTree::BeginAddRelationDialog);
 }
 
 void GameFamilyActions::RefundRelativeSlot()
 {
-	if (int32_t iPaid = std::exchange(m_iRelativeSlotPaid, 0))
-		PlayerStats::Instance()->AddPremiumCurrency(iPaid, std::string(ksSlotReason) + " Cancelled");
+	const int32_t iPaid = std::exchange(m_iRelativeSlotPaid, 0);
+	if (iPaid == 0)
+		return;
+	// The purse has them at once; what flies there is only to be seen.
+	PlayerStats::Instance()->AddPremiumCurrency(iPaid, std::string(ksSlotReason) + " Cancelled");
+	CollectableManager::Instance()->SpawnPremiumCurrency(GameMain::kiHouseViewWidth / 2,
+														 GameMain::kiHouseViewHeight / 2, iPaid, false);
 }

@@ -34,6 +34,7 @@ public:
 	void KeepRelativeSlot() { m_iRelativeSlotPaid = 0; }
 	void RefundRelativeSlot();
 
+	static constexpr const char* ksSlotReason = "Purchase Additional Family Member Slot";
 	// Owed once the friend has been added.
 	int32_t m_iAddFriendJewelCost = 0;
 
@@ -42,6 +43,7 @@ private:
 
 	Person* LeaveMenusFor(int iNumber);
 	void GoTo(Room* pRoom);
+	void CalmRoom();
 	void OpenDialogFor(Person* pPerson, void (GameFamilyTree::*pBegin)(Person*));
 	void OfferSlot(const std::string& sWho, Step pOnAnswer);
 	void ConfirmSlot(int iAnswer, const std::string& sKind, Step pOnConfirmed);

@@ -3,18 +3,16 @@
 #include "game/play/GameSide.h"
 
 class AddPersonData;
-class Date;
-class DialogBase;
-class IntroAnimation;
-class NewPersonAnimation;
 class Person;
 class Relationship;
-class RelationshipCheckData;
 
-// How the house gets its people: the first visitor's arrival, and the dialogs that add, edit and delete
-// relatives and friends.
-// Not built yet: these dialogs are missing. Each is cancelled as soon as it is asked for, except that a new
-// player moves in under a name that is chosen for them.
+struct DressingOptions
+{
+	bool bCharge = true; // new clothes have their prices
+};
+
+// The ways in to how the house gets, changes and loses its people; the work is done in world/family/flows/.
+// Those that open a dialog do nothing while something else holds the player.
 class GameFamilyTree : GameSide
 {
 public:
@@ -23,60 +21,44 @@ public:
 	// An empty house: the title, the ghost's introduction, the player's own details.
 	void BeginIntroAnimation();
 	void BeginGhostIntroDialog();
+	void OnLandingPageClose();
 	void BeginStartGameDialog();
+	// Not built yet: no family tree is read, and the player is asked for their own name.
 	void BeginStartGameFromGedcom() { BeginStartGameDialog(); }
-	void StartGameDialogCallback(const std::string& sForename, const std::string& sSurname, bool bMale);
+	// Only the person and their room: nothing is shown or saved.
 	Ref<AddPersonData> AddHouseOwner(const std::string& sForename, const std::string& sSurname, bool bMale);
 
-	void AddRelationTo(Person* pSponsor);
-	void BeginAddRelationDialog(Person* pSponsor, int iPartnerWall);
-	void BeginNewFriendDialog() {}
-	void BeginEditPerson(Person* pPerson) {}
-	void BeginAvatarEditorExistingPerson(Person* pPerson) {}
-	void StartDeletePersonDialog(Person* pPerson) {}
-	void EditPartnerDates(Relationship* pRelationship) {}
-	void SelectPartnerForEdit(Person* pPerson) {}
-	void StartLineUpDialog() {}
-	void StartHelpDialog() {}
+	// There is a free place, and the service has heard of all that went before.
+	bool CanAddNewPerson() const;
+	void BeginAddRelationDialog(Person* pSponsor);
+	void BeginNewFriendDialog();
+	void BeginEditPerson(Person* pPerson);
+	void BeginAvatarEditorExistingPerson(Person* pPerson, const DressingOptions& options = {});
+	void EditPartnerDates(Relationship* pRelationship);
+	void SelectPartnerForEdit(Person* pPerson);
+	void StartDeletePersonDialog(Person* pPerson);
+	void ShowNewFamilyMemberShareDialog(Person* pPerson);
+	void StartLineUpDialog();
+	void StartHelpDialog();
 
 	// The HUD's ways in.
 	void HUDAddRelationClicked();
 	void HUDCallFamilyClicked() { StartLineUpDialog(); }
 	void HUDHelpClicked() { StartHelpDialog(); }
 
-	// The labels of the lists to choose from.
-	static std::string LineUpToString(int iKind);
-	static std::string HelpToString(int iState);
-	static std::string SelectPartnerStringFunction(const Person* pPerson);
-
-	// The answers of the dialog of a person's details.
-	void PreviousCallback();
-	void CancelNewPersonCallback();
-	// One answer for each candidate: is this the sponsor's father, daughter, partner?
-	void CheckRelationshipsDoneCallback(RelationshipCheckData* pCheck, const std::vector<bool>& aAnswers);
-	void PostSingleRelationshipToServer(Relationship* pRelationship);
+	// One of these dialogs is open, or a newcomer is on their way in: whatever else wants the player waits.
+	bool FamilyTreeBusy() const;
+	bool IsWelcomeCeremonyActive() const;
 
 protected:
 	void ForgetFamilyTreeWork();
-	// The title of a new game, and the welcome of a new resident.
-	void UpdateArrivals(double fSeconds);
-	void TickFamilyDialog(double fSeconds);
+	void UpdateFamilyTree(double fSeconds);
 
 private:
+	friend class GameFamilyActions;
 	void CloseFamilyDialog();
-	void Relate(int iRelation, Person* pSponsor, Person* pOther);
 
-	void AddParentRelationship(Person* pSponsor, Person* pParent) {}
-	void AddChildRelationship(Person* pSponsor, Person* pChild) {}
-	void AddSiblingRelationship(Person* pSponsor, Person* pSibling) {}
-	void AddPartnerRelationship(Person* pPartner, Person* pSponsor, const Date& start, const Date& end) {}
-	void BeginRelationshipCheckDialog(RelationshipCheckData* pCheck) {}
-	void BeginWelcomeCeremony(Person* pSponsor) {}
-
-	Ref<IntroAnimation> m_IntroAnim;
-	Ref<NewPersonAnimation> m_NewPersonAnim;
-	Ref<DialogBase> m_pFamilyDialog; // whichever of them is open
-	Weak<Person> m_pCachedSponsor;
-	int m_iPartnerWall = 0;
-	std::vector<Ref<RelationshipCheckData>> m_aRelationshipCheckList;
+	struct Flows;
+	Flows& UseFlows();
+	std::shared_ptr<Flows> m_pFlows; // they last as long as the house
 };

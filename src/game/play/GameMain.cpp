@@ -40,7 +40,6 @@
 #include "screens/shop/furniture/FurnitureShop.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
-#include "world/family/RelationshipCheckData.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/WishManager.h"
 #include "world/furniture/RoomEditor.h"
@@ -50,8 +49,6 @@
 #include "world/house/special/Garden.h"
 #include "world/house/special/PressingRoom.h"
 #include "world/object/BirthdayManager.h"
-#include "world/object/IntroAnimation.h"
-#include "world/object/NewPersonAnimation.h"
 #include "world/object/RubbishManager.h"
 #include "world/pets/PetManager.h"
 
@@ -111,7 +108,6 @@ void GameMain::Initialise()
 	ResumePlayBehindNotices();
 	InitialiseSaving();
 	ForgetPeople();
-	ForgetFamilyTreeWork();
 	ForgetDay();
 	particleMan->removeAllEmitters();
 	particleMan = New<ParticleMan>(this);
@@ -302,7 +298,7 @@ void GameMain::Update(double dt)
 	GameDataManager::Instance()->Update(dt);
 	Ghost::Instance()->Update(dt);
 	GiftHandler::Instance()->UpdateCRMReward();
-	UpdateArrivals(dt);
+	UpdateFamilyTree(dt);
 	m_pMenuManager->Update(dt);
 	m_fGameUpTime += dt;
 
@@ -340,8 +336,6 @@ void GameMain::UpdateCurrentDialog(double fSeconds)
 		Ghost::Instance()->Tick(fSeconds);
 	else if (DialogBase* pNotice = FindNotice(GetCurrentDialog()))
 		pNotice->Tick(fSeconds);
-	else
-		TickFamilyDialog(fSeconds);
 }
 
 void GameMain::OnExitRoom() { CritterHunt::Instance()->OnExitRoom(); }
@@ -352,6 +346,7 @@ void GameMain::Exit()
 {
 	if (!std::exchange(m_bHouseOpen, false))
 		return;
+	ForgetFamilyTreeWork();
 	HudManager* pHud = HudManager::Instance();
 	pHud->Exit();
 	removeChild(pHud);
@@ -385,6 +380,14 @@ void GameMain::RestartGame()
 	if (HudManager::Exists())
 		HudManager::Instance()->removeAllDialog();
 	QMR::RequestNewGameState(QMR::kiGameStateReloadGame);
+}
+
+void GameMain::LogoutClicked()
+{
+	ServerManager::Instance()->AddRequest(kiRequestSignOut, {}, [](int iResult) {
+		if (iResult == ServerManager::kiRequestSuccess)
+			QMR::RequestNewGameState(QMR::kiGameStateOver);
+	});
 }
 
 // ---- The app comes and goes

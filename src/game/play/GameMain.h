@@ -68,6 +68,8 @@ public:
 	void Exit();
 	// Signs in anew and loads everything from the service.
 	void RestartGame();
+	void LogoutClicked();
+	void SetNotLoaded() { m_bGameLoaded = false; }
 	// Gives back the pictures of a house that is about to be left.
 	void FreeHouseResources();
 

@@ -36,6 +36,7 @@ void GamePeople::MoveOwnerToRoom(Room* pRoom, bool bTraverse, std::optional<Vec2
 			pFrom->RemovePersonFromRoom(m_HouseOwner);
 		pRoom->AddPersonToRoom(m_HouseOwner, nullptr,
 							   vPosition.value_or(Vec2F(QMR::kiScreenWidth / 2, kfOwnerArrivalY)));
+		m_HouseOwner->SetInRoom(pRoom);
 	}
 	if (bTraverse)
 		m_Game.GetHouse()->TraverseToRoom(pRoom);

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/AdManager.h"
@@ -135,6 +136,16 @@ void GamePrompts::UpdateLatePrompts()
 		RunOutsideTutorial("Rate App");
 		pConfig->ShouldShowRateApp(true);
 	}
+}
+
+void GamePrompts::ShowAnnouncementDialog()
+{
+	auto IsDue = [](const Announcement& news) {
+		return news.level > Inventory::Instance()->GetAnnouncementLevel();
+	};
+	if (!Tutorial::Instance()->Running() &&
+		std::ranges::any_of(GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH), IsDue))
+		GameStats::Instance()->DeleteAnnouncements(Announcement::TYPE_SPLASH);
 }
 
 void GamePrompts::StartRenameHouseCallback()

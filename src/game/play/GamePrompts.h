@@ -13,6 +13,8 @@ public:
 	// The ghost introduces himself, but not before the terms are settled.
 	void IntroduceGhost();
 	void StartRenameHouseCallback();
+	// Splash announcements are never shown: once one is due they are all thrown away.
+	void ShowAnnouncementDialog();
 
 protected:
 	void NoteWaitingPrompts(bool afterReconnect);

@@ -15,6 +15,8 @@ public:
 
 	static constexpr uint32_t ACTION_OBJECT_UPGRADE = 131072;
 
+	static constexpr uint32_t ACTION_ADDED_PERSON = 1;
+
 	void InitFromServerData(const Value& achievements) {}
 	void PostLoadInit() {}
 	static constexpr uint32_t ACTION_SHARED = 8, ACTION_QUEST_COMPLETED = 64, ACTION_ODD_JOB_COMPLETED = 128;

@@ -11,6 +11,10 @@ public:
 
 	int GetMementoID() const { return m_iID; }
 	Value GetAsServerDataObject() const { return {{"id", m_iID}}; }
+	void DetailsChanged() {}
+
+	int ownerID = 0;
+	std::string rewardedFor, description;
 
 private:
 	int m_iID;

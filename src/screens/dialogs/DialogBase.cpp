@@ -8,7 +8,7 @@
 #include "engine/widgets/UIGrid9Button.h"
 #include "screens/dialogs/CheckBox.h"
 #include "screens/hud/HudManager.h"
-#include "world/family/DateEntry.h"
+#include "world/family/dialogs/DateEntry.h"
 
 DialogBase::DialogBase()
 	: m_TextFormat(HudManager::Format(18, 0x000000)),
@@ -140,6 +140,8 @@ void DialogBase::ShowInputs(bool bVisible)
 {
 	for (TextBox* pInput : m_aTextInputs)
 		pInput->setVisible(bVisible);
+	for (DateEntry* pEntry : m_aDateEntries)
+		pEntry->ShowInputs(bVisible);
 }
 
 void DialogBase::RemoveLastTextInput()

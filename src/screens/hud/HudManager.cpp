@@ -82,7 +82,7 @@ bool HudManager::IsShowingDialogue(bool bIgnoreMenusAndBrowsers) const
 {
 	GameMain* pGame = GameMain::Instance();
 	return (pGame->IsShowingPopup() && !Tutorial::Instance()->Running()) ||
-		   (!bIgnoreMenusAndBrowsers && pGame->MenuShowing()) || DialogShowing() ||
+		   (!bIgnoreMenusAndBrowsers && pGame->MenuShowing()) || DialogShowing() || pGame->FamilyTreeBusy() ||
 		   WindowShowing(bIgnoreMenusAndBrowsers);
 }
 

@@ -1,6 +1,5 @@
 #include "world/character/CharacterMenu.h"
 
-#include "data/tables/GameStats.h"
 #include "engine/widgets/BasicButton.h"
 #include "engine/widgets/TextLook.h"
 #include "game/play/GameMain.h"
@@ -15,8 +14,7 @@ constexpr double kfMenuButtonWidth = 150, kfMenuButtonHeight = 40, kfMenuTop = -
 void CharMenuAddRelationClicked(Person& person)
 {
 	if (person.GetRoom())
-		GameMain::Instance()->BeginAddRelationDialog(&person,
-													 person.GetRoom()->GetProbableWallsForPartners());
+		GameMain::Instance()->BeginAddRelationDialog(&person);
 }
 
 void CharMenuAvatarEditClicked(Person& person) { GameMain::Instance()->BeginEditPerson(&person); }
@@ -39,7 +37,7 @@ CharacterMenu::CharacterMenu(Person& person) : m_Person(&person)
 	auto offer = [this](const char* sText, void (*pDeed)(Person&)) {
 		AddButton(sText, Bind(this, &CharacterMenu::CloseAnd, pDeed));
 	};
-	const bool bFamilyMayChange = GameStats::Instance()->CanAddNewPerson();
+	const bool bFamilyMayChange = GameMain::Instance()->CanAddNewPerson();
 	if (bFamilyMayChange)
 		offer("Add Relation", CharMenuAddRelationClicked);
 	offer("Edit", CharMenuAvatarEditClicked);

@@ -1,6 +1,8 @@
 #include "world/family/FamilyDoors.h"
 
+#include "data/config/DebugSettings.h"
 #include "game/play/GameMain.h"
+#include "world/family/FamilyCorridors.h"
 #include "world/family/Person.h"
 #include "world/family/Relationship.h"
 #include "world/house/House.h"
@@ -49,7 +51,11 @@ void LeadSideways(Room* pFrom, Room* pTo, bool bPartners, int iWall)
 {
 	if (iWall != Room::kiWallLeft && iWall != Room::kiWallRight)
 		iWall = ChooseWall(pFrom, pTo, bPartners);
-	(bPartners ? kPartners : kSiblings).Lead(pFrom, pTo, iWall);
+	if (DebugSettings::Instance()->m_bUseCorridors)
+		(bPartners ? FamilyCorridors::LeadToPartner
+				   : FamilyCorridors::LeadToSibling)(*pFrom->GetOwner(), *pTo->GetOwner(), iWall);
+	else
+		(bPartners ? kPartners : kSiblings).Lead(pFrom, pTo, iWall);
 }
 } // namespace
 
@@ -58,7 +64,10 @@ void FamilyDoors::Join(const Relationship& relationship, int iWall1, int iWall2)
 	Room* pRoom1 = relationship.GetPerson1()->GetRoom();
 	Room* pRoom2 = relationship.GetPerson2()->GetRoom();
 	const int iType = relationship.GetRelationshipType();
-	if (iType == Relationship::kiRelationshipParentChild) {
+	if (iType == Relationship::kiRelationshipParentChild && DebugSettings::Instance()->m_bUseCorridors) {
+		FamilyCorridors::LeadToChild(*relationship.GetPerson1(), *relationship.GetPerson2());
+		FamilyCorridors::LeadToParent(*relationship.GetPerson2(), *relationship.GetPerson1());
+	} else if (iType == Relationship::kiRelationshipParentChild) {
 		const bool bFather = relationship.GetPerson1()->GetGender() == Person::kiGenderMale;
 		kChildren.Lead(pRoom1, pRoom2, Room::kiWallFront);
 		(bFather ? kFathers : kMothers).Lead(pRoom2, pRoom1, Room::kiWallRear);

@@ -2,25 +2,10 @@
 
 #include "world/family/Person.h"
 
-// A question that a new relative raises: is the sponsor also the father, say, of these people?
-class RelationshipCheckData : public Object
+// A question that a new relative raises: are they also the father, say, of these people?
+struct RelationshipCheckData
 {
-public:
-	enum Relation
-	{
-		kiFather,
-		kiMother,
-		kiSon,
-		kiDaughter,
-		kiBrother,
-		kiSister,
-		kiPartnerMale,
-		kiPartnerFemale,
-		kiFriendMale,
-		kiFriendFemale,
-	};
-
-	Weak<Person> m_Sponsor;
+	Weak<Person> m_Sponsor; // the new relative
 	std::vector<Weak<Person>> m_aCandidates;
-	int m_iRelationshipExtendedType = kiFather;
+	int m_iRelationshipExtendedType = 0;
 };

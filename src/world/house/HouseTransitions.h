@@ -32,6 +32,8 @@ public:
 	bool IsTransitioningRooms() const { return m_iCurrentRoomTransState != kiRoomTransStateNone; }
 	// The screen stays black until the next change of rooms. Not to be called while one is running.
 	void FadeOutWithCallback(std::function<void()> callback);
+	// Out of that black, where the view stays in the room.
+	void FadeBackIn() { Begin(kiRoomTransStateStartFade); }
 	// The room that is being entered has its sprite sheet, or needs none.
 	void SetRoomSpritesheetLoaded();
 

@@ -10,6 +10,8 @@ struct NewPetOptions
 	bool bSave = true;
 };
 
+class Person;
+
 // All pets of the house.
 // Not built yet: the house has none; their saved records stay as they are.
 class PetManager : public Object
@@ -25,6 +27,7 @@ public:
 		return nullptr;
 	}
 	Pet* GetPet(int iIndex) const { return nullptr; }
+	void OnPersonDeleted(Person* pPerson) {}
 	void Tick(double fSeconds) {}
 	const std::vector<Ref<Pet>>& GetAllPets() const { return m_aPets; }
 

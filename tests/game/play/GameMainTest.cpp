@@ -154,7 +154,7 @@ TEST_F(GameMainTest, ASlotForARelativeWhoNeverComesCostsNothing)
 	Offer("touch \"CANCEL\"");
 	Offer(sBuy + "touch \"NO\"");
 	EXPECT_TRUE(TakeSaves().empty());
-	Offer(sBuy + "touch \"YES\"");
+	Offer(sBuy + "touch \"YES\"\nwait 3.6\ntouch \"CANCEL\"");
 	EXPECT_EQ(TakeSaves().at(0)["PremiumPurchases_v3"][0]["amount"], -50);
 }
 

@@ -1,0 +1,59 @@
+#include "world/family/dialogs/EditNicknameDialog.h"
+
+#include "world/family/Person.h"
+#include "world/family/dialogs/DateEntry.h"
+
+EditNicknameDialog::EditNicknameDialog(const Person& person, Answer onConfirm, Action onCancel)
+	: FamilyDialog("Family Member Details"), m_OnConfirm(std::move(onConfirm))
+{
+	constexpr int kiLongestNotes = 50;
+	m_pBirth = AddDate("Date of Birth:", 70);
+	m_pDeath = AddDate("Date of Death:", 110);
+	m_pDatesButton = AddPlate(UITextButton::kiButtonTypeDates, UITextButton::kiButtonColourGreen,
+							  Place::Right, Bind(this, &EditNicknameDialog::ShowDeath, true), 110);
+	AddWords("What can you add about " + person.GetFullName() +
+				 "?\nUse this space to add any notes that sum up this person (e.g. nicknames, achievements, "
+				 "notable facts, etc).",
+			 16, {40, 184, 483, 72});
+	AddInput(person.GetNickname(), 78, 262, 406,
+			 {.iHeight = 120, .bClearOnFocus = false, .bMultiline = true, .iMaxChars = kiLongestNotes});
+	AddPlate(UITextButton::kiButtonTypeConfirm, UITextButton::kiButtonColourGreen, Place::Left,
+			 Bind(this, &EditNicknameDialog::Confirm));
+	AddPlate(UITextButton::kiButtonTypeCancel, UITextButton::kiButtonColourRed, Place::Right,
+			 std::move(onCancel));
+
+	if (const auto& birth = person.GetDateOfBirth())
+		m_pBirth->SetDate(birth->ToDate());
+	const auto& death = person.GetDateOfDeath();
+	if (death && death->ToDate() != DateEntry::Blank())
+		m_pDeath->SetDate(death->ToDate());
+	ShowDeath(death.has_value());
+}
+
+void EditNicknameDialog::ShowDeath(bool bShow)
+{
+	m_pDeath->setVisible(bShow);
+	m_pDatesButton->setVisible(!bShow);
+}
+
+// False, and marked, when the entry holds something that is no date.
+static bool ReadLifeDate(DateEntry& entry, std::optional<FamilyDate>& day)
+{
+	if (entry.IsDateBlank())
+		return true;
+	if (std::optional<Date> date = entry.GetDate())
+		day = FamilyDate(*date);
+	else
+		entry.Invalidate();
+	return day.has_value();
+}
+
+void EditNicknameDialog::Confirm()
+{
+	Details details;
+	details.sNotes = GetTextInput(0);
+	const bool bBirth = ReadLifeDate(*m_pBirth, details.birth),
+			   bDeath = ReadLifeDate(*m_pDeath, details.death);
+	if (bBirth && bDeath)
+		m_OnConfirm(details);
+}

@@ -1,0 +1,143 @@
+#include "world/family/flows/Arrival.h"
+
+#include "data/player/PlayerStats.h"
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "goals/quest/QuestIDs.h"
+#include "goals/quest/QuestManager.h"
+#include "online/analytics/AnalyticsManager.h"
+#include "online/server/gamedata/AddPersonData.h"
+#include "online/server/gamedata/GameDataManager.h"
+#include "screens/dialogs/FacebookSharePhotoDialog.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/PopupManager.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
+#include "world/family/FamilyDoors.h"
+#include "world/family/FamilyManager.h"
+#include "world/family/Kinship.h"
+#include "world/family/dialogs/CheckRelationshipsDialog.h"
+#include "world/family/dialogs/DateEntry.h"
+#include "world/family/flows/FamilyDialogs.h"
+#include "world/family/flows/Residents.h"
+#include "world/family/flows/WelcomeCeremony.h"
+#include "world/house/House.h"
+
+Arrival::Arrival(FamilyDialogs* pDialogs) : m_pDialogs(pDialogs), m_pCeremony(New<WelcomeCeremony>()) {}
+Arrival::~Arrival() = default;
+
+bool Arrival::IsUnderWay() const { return m_Newcomer || m_pCeremony->IsActive(); }
+
+void Arrival::Begin(Person* pNewcomer, int iRelation, Person* pSponsor)
+{
+	m_Newcomer = pNewcomer;
+	pNewcomer->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
+	GameMain::Instance()->GetHouse()->FadeOutWithCallback(
+		Bind(this, &Arrival::MoveIn, iRelation, Weak<Person>(pSponsor)));
+}
+
+// A partner's relationship is saved on its own, after the person; any other travels with them.
+static void HouseAndSave(Person& person, int iRelation, Person* pSponsor)
+{
+	GameDataManager* pData = GameDataManager::Instance();
+	auto record = New<AddPersonData>(&person, Residents::GiveRoom(person));
+	const bool bPartner = pSponsor && iRelation >= Relationship::kiExtendedRelationTypePartnerMale;
+	if (!pSponsor)
+		FamilyDoors::JoinFriend(person);
+	else if (!bPartner)
+		record->AddRelationship(Residents::Relate(person, iRelation, *pSponsor));
+	pData->AddPerson(record);
+	if (bPartner)
+		pData->AddRelationship(
+			Residents::Relate(person, iRelation, *pSponsor, FamilyDate(DateEntry::Blank())));
+}
+
+static void TriggerHouseholdQuest()
+{
+	QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
+	const int iPeople = FamilyManager::Instance()->GetTotalNumPeople();
+	if (iPeople >= 3 && iPeople <= 10)
+		pQuests->TriggerQuest(QuestIDs::kiQuestNewFamily3 + iPeople - 3);
+	else if (iPeople == 11)
+		pQuests->TriggerQuest(QuestIDs::kiQuestNewFamily11);
+}
+
+void Arrival::MoveIn(int iRelation, Weak<Person> sponsor)
+{
+	GameMain* pGame = GameMain::Instance();
+	HouseAndSave(*m_Newcomer, iRelation, sponsor);
+	m_bHasFurnitureBeenStored = pGame->GetHouse()->CheckForFurnitureOverDoors();
+	AnalyticsManager::Instance()->TrackEvent("Add new house resident");
+	if (const int32_t iOwed = std::exchange(pGame->m_iAddFriendJewelCost, 0); iOwed > 0 && !sponsor)
+		PlayerStats::Instance()->UsePremiumCurrency(iOwed, GameMain::ksSlotReason);
+	pGame->PerformSave();
+
+	if (sponsor)
+		std::ranges::move(Kinship::QuestionsAbout(*m_Newcomer, *sponsor, iRelation),
+						  std::back_inserter(m_aQuestions));
+	AskNextQuestion();
+	TriggerHouseholdQuest();
+}
+
+void Arrival::AskNextQuestion()
+{
+	if (!m_aQuestions.empty())
+		return m_pDialogs->Show(
+			GameMain::kiDialogCheckRelationship,
+			New<CheckRelationshipsDialog>(m_aQuestions.front(), Bind(this, &Arrival::Answered)));
+	m_pDialogs->Finish();
+	m_pCeremony->Begin(std::exchange(m_Newcomer, nullptr));
+}
+
+void Arrival::Answered(const std::vector<bool>& aAnswers)
+{
+	const RelationshipCheckData question = std::move(m_aQuestions.front());
+	m_aQuestions.pop_front();
+	for (size_t i = 0; i < aAnswers.size(); ++i)
+		if (aAnswers[i])
+			GameDataManager::Instance()->AddRelationship(
+				Residents::Relate(*m_Newcomer, question.m_iRelationshipExtendedType,
+								  *question.m_aCandidates[i], FamilyDate(Date())));
+	AskNextQuestion();
+}
+
+// ---- Telling friends
+
+void Arrival::OfferShare(Person* pPerson)
+{
+	pPerson->GetCharacter()->SetActiveWithCallback(Bind(this, &Arrival::ShowShareOffer));
+}
+
+void Arrival::ShowShareOffer(Person* pPerson)
+{
+	const std::string sText = std::string("Why not share a picture of  your new ") +
+							  (pPerson->GetIsFriend() ? "friend, " : "family member, ") +
+							  pPerson->GetFullName() + ", on your Facebook timeline?";
+	HudManager::Instance()->ShowButtons();
+	HudManager::Instance()->QueueDialog(New<FacebookSharePhotoDialog>(
+		Bind(this, &Arrival::Shared), Bind(this, &Arrival::ShareDeclined), sText,
+		pPerson->GetCharacter()->GetFullBodyShot({.bWithBackground = true})));
+}
+
+void Arrival::Shared()
+{
+	AnalyticsManager::Instance()->TrackSocial("New Family Member");
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
+												 Value{{"shareType", "avatar"}});
+	EndShareOffer();
+}
+
+void Arrival::ShareDeclined()
+{
+	HudManager::Instance()->RemoveDialog();
+	EndShareOffer();
+}
+
+void Arrival::EndShareOffer()
+{
+	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_SHARE_POPUP);
+	if (std::exchange(m_bHasFurnitureBeenStored, false))
+		GameMain::Instance()->ShowPopup(
+			"Some furniture was moved into your inventory to make room for a new door");
+}

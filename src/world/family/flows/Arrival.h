@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+
+#include "world/family/RelationshipCheckData.h"
+
+class FamilyDialogs;
+class WelcomeCeremony;
+
+// Somebody who is named and dressed becomes one of the household: behind a black screen they get their room
+// and doors and are saved, the player says whom else they are related to, and the house welcomes them.
+class Arrival : public Object
+{
+public:
+	explicit Arrival(FamilyDialogs* pDialogs);
+	~Arrival() override;
+
+	// As that relative of the sponsor; without a sponsor as a friend.
+	void Begin(Person* pNewcomer, int iRelation, Person* pSponsor);
+	// From Begin to the end of the ceremony nothing else may come up.
+	bool IsUnderWay() const;
+	WelcomeCeremony& Ceremony() const { return *m_pCeremony; }
+
+	// Offers to show the newcomer to the player's friends.
+	void OfferShare(Person* pPerson);
+
+private:
+	void MoveIn(int iRelation, Weak<Person> sponsor);
+	void AskNextQuestion();
+	void Answered(const std::vector<bool>& aAnswers);
+	void ShowShareOffer(Person* pPerson);
+	void Shared();
+	void ShareDeclined();
+	void EndShareOffer();
+
+	Ref<FamilyDialogs> m_pDialogs;
+	Ref<WelcomeCeremony> m_pCeremony;
+	Weak<Person> m_Newcomer; // until the ceremony has them
+	std::deque<RelationshipCheckData> m_aQuestions;
+	bool m_bHasFurnitureBeenStored = false;
+};

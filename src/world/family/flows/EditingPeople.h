@@ -1,0 +1,36 @@
+#pragma once
+
+#include "world/family/dialogs/EditNicknameDialog.h"
+#include "world/family/dialogs/NameDialog.h"
+
+class FamilyDialogs;
+class Relationship;
+
+// The dialogs about somebody who lives here: their names, their dates and notes, their partners, their
+// leaving.
+class EditingPeople : public Object
+{
+public:
+	explicit EditingPeople(FamilyDialogs* pDialogs);
+	~EditingPeople() override;
+
+	void BeginEdit(Person* pPerson);
+	void ShowPartnerDates(const Relationship& relationship);
+	void ChoosePartner(Person* pPerson);
+	void BeginDelete(Person* pPerson);
+
+private:
+	void ShowNames();
+	void Rename(const PersonDetails& details);
+	void NamesConfirmed(const PersonDetails& details);
+	void ShowDetails();
+	void DetailsConfirmed(const EditNicknameDialog::Details& details);
+	void Restyle();
+	void PublishChange();
+	void PartnerChosen(Person* pPartner);
+	void Delete();
+	void DeleteSaved(std::vector<uint32_t> aIDs);
+
+	Ref<FamilyDialogs> m_pDialogs;
+	Weak<Person> m_Person;
+};

@@ -1,0 +1,245 @@
+#include "data/config/DebugSettings.h"
+#include "goals/mementoes/EditMementoDialog.h"
+#include "goals/mementoes/Memento.h"
+#include "tests/HudFixture.h"
+#include "world/family/FamilyManager.h"
+#include "world/family/Kinship.h"
+#include "world/family/dialogs/BirthdayDialog.h"
+#include "world/family/dialogs/DateEntry.h"
+#include "world/house/House.h"
+#include "world/house/door/Door.h"
+#include "world/object/InteractionAnimation.h"
+
+class Family : public HudFixture
+{
+protected:
+	using enum Relationship::ExtendedType;
+
+	static FamilyManager& Registry() { return *FamilyManager::Instance(); }
+	static Person& Who(const std::string& sForename)
+	{
+		for (Person* pPerson : Registry().GetAllPeople())
+			if (pPerson->GetForename() == sForename)
+				return *pPerson;
+		throw std::runtime_error("nobody is called " + sForename);
+	}
+	static std::string Names(const std::vector<Weak<Person>>& aPeople)
+	{
+		std::string sNames;
+		for (const Person* pPerson : aPeople)
+			sNames += pPerson->GetForename() + " ";
+		return sNames;
+	}
+	static FamilyDate Year(int iYear) { return FamilyDate(iYear, 5, 1); }
+};
+
+TEST_F(Family, AnEraComesFromDatesOrFromRelatives)
+{
+	Play("relative father Tom\nrelative husband Ian");
+	const struct
+	{
+		std::optional<FamilyDate> birth, death;
+		int iEraYear, iEra;
+	} aCases[] = {
+		{Year(1900), Year(1990), 1950, GameMain::kiEra40s50s},
+		{Year(1990), {}, 2026, GameMain::kiEraContemporary},
+		{Year(1950), Year(1940), 1940, GameMain::kiEra40s50s},
+		{{}, Year(1799), 1799, GameMain::kiEra1700s},
+		{FamilyDate("rubbish"), {}, (1960 + 30 + 1993) / 2, GameMain::kiEra80s90s},
+	};
+	Who("Tom").SetEraYear(1960);
+	Who("Ian").SetEraYear(1993);
+	for (const auto& test : aCases) {
+		Who("Ada").SetDateOfBirth(test.birth);
+		Who("Ada").SetDateOfDeath(test.death);
+		EXPECT_EQ(Who("Ada").GetEraYear(), test.iEraYear);
+		EXPECT_EQ(Who("Ada").GetEra(), test.iEra) << test.iEraYear;
+	}
+	Who("Ian").DetermineEraFromCreationSponsor(&Who("Tom"), kiExtendedRelationTypeMother);
+	EXPECT_EQ(Who("Ian").GetEraYear(), 1930);
+	Who("Ada").DetermineEraFromRelative_GEDCOM(&Who("Tom"));
+	EXPECT_EQ(Who("Ada").GetEraYear(), 1990);
+
+	Who("Tom").SetDateOfBirth(Year(2026 - 120));
+	EXPECT_FALSE(Who("Tom").IsDead());
+	Who("Tom").SetDateOfBirth(Year(2026 - 121));
+	EXPECT_TRUE(Who("Tom").IsDead());
+}
+
+TEST_F(Family, ALineUpCallsTheRightPeopleInOrder)
+{
+	Play("relative mother May\nrelative father Tom\nrelative mother Nan of May\nrelative brother Bob of May\n"
+		 "relative son Kit of Bob\nrelative son Lou of Bob");
+	for (auto [sName, iYear] :
+		 {std::pair("Nan", 1900), {"May", 1944}, {"Bob", 1946}, {"Tom", 1950}, {"Kit", 1980}, {"Lou", 2000}})
+		Who(sName).SetDateOfBirth(Year(iYear));
+	Who("Nan").SetDateOfDeath(Year(1938));
+	const std::pair<int, const char*> aCases[] = {
+		{FamilyManager::kiLineUpDOBOldest, "May Bob Tom Kit Nan Lou "},
+		{FamilyManager::kiLineUpDOBYoungest, "Lou Nan Kit Tom Bob May "},
+		{FamilyManager::kiLineUpMaternal, "Nan May Bob Kit Lou "},
+		{FamilyManager::kiLineUpPaternal, "Tom "},
+		{FamilyManager::kiLineUpImmediate, "May Tom "},
+		{FamilyManager::kiLineUpChildless, "Kit Lou "},
+		{FamilyManager::kiLineUpWW2, "May "},
+	};
+	for (const auto& [iKind, sExpected] : aCases) {
+		Registry().StartLineUp(iKind);
+		EXPECT_EQ(Names(Registry().GetLineUp()), sExpected) << iKind;
+	}
+
+	Game().StartLineUpDialog();
+	Play("picture family_line_up\ntouch \"NEXT\"\ntouch \"Most number of children.\"\n"
+		 "expect \"The parents with the most children are on their way.\"\nexpect play free");
+	EXPECT_EQ(Registry().GetLineUp().at(0), &Who("Bob"));
+	Play("goto hall");
+	EXPECT_FALSE(Registry().IsInLineUpMode());
+
+	Butler().Init(Ghost::kiStateHelp5);
+	Play("touch \"OK\"\npicture family_help\ntouch \"Toggle Follow Cam\"");
+	EXPECT_TRUE(Game().m_bTrackingPerson);
+}
+
+TEST_F(Family, TheTreeSuggestsNamesakesAndFurtherRelatives)
+{
+	Play("relative mother May\nrelative husband Tom of May\nrelative brother Bob\nrelative sister "
+		 "Eve\nrelative father Abe");
+	auto Found = [&](int iRelation, const char* sName) {
+		const auto namesake = Kinship::FindNamesake(Who("Ada"), iRelation, sName, "Smith");
+		return namesake ? namesake->pPerson->GetForename() + " by " + namesake->pThrough->GetForename() : "";
+	};
+	EXPECT_EQ(Found(kiExtendedRelationTypeFather, "Tom"), "Tom by May");
+	EXPECT_EQ(Found(kiExtendedRelationTypeFather, "tom"), "");
+	EXPECT_EQ(Found(kiExtendedRelationTypeMother, "Tom"), "");
+	EXPECT_EQ(Found(kiExtendedRelationTypeSister, "Ada"), "Ada by Bob");
+
+	auto Asked = [&](const char* sNewcomer, int iRelation) {
+		std::string sAll;
+		for (const auto& question : Kinship::QuestionsAbout(Who(sNewcomer), Who("Ada"), iRelation))
+			sAll +=
+				std::to_string(question.m_iRelationshipExtendedType) + " of " + Names(question.m_aCandidates);
+		return sAll;
+	};
+	EXPECT_EQ(Asked("Abe", kiExtendedRelationTypeFather), "0 of Bob Eve 6 of May ");
+	EXPECT_EQ(Asked("Eve", kiExtendedRelationTypeSister), "5 of Bob 3 of Abe 3 of May ");
+}
+
+TEST_F(Family, ADateIsReadAsThePlayerMeantItOrRefused)
+{
+	const std::array<const char*, 4> aCases[] = {
+		{"DD", "MM", "YYYY", "Mon Jan 1 1900"},
+		{"0", "0", "1975", "Wed Jan 1 1975"},
+		{"31", "4", "2000", ""},
+		{"29", "2", "2004", "Sun Feb 29 2004"},
+		{"29", "2", "2003", ""},
+		{"29", "2", "1900", "Thu Mar 1 1900"},
+		{"12a", " 6 ", "85", "Sat Jun 1 1985"},
+		{"1", "3", "2026", "Sun Mar 1 2026"},
+		{"2", "3", "2026", ""},
+		{"1", "1", "-5", ""},
+		{"1", "1", "2000000000", ""},
+	};
+	const auto entry = New<DateEntry>("", 0, 0);
+	for (const auto& [sDay, sMonth, sYear, sExpected] : aCases) {
+		entry->SetDMY(sDay, sMonth, sYear);
+		EXPECT_EQ(entry->GetDate() ? FamilyDate(*entry->GetDate()).text() : "", sExpected)
+			<< sDay << "/" << sMonth << "/" << sYear;
+	}
+}
+
+TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
+{
+	Play("relative son Sam\njewels 200");
+	const std::string sBuy =
+		"wait for \"BUY\"\nwait 1\ntouch \"BUY\"\nwait for \"slot?\"\nwait 1\ntouch \"YES\"\n";
+	const std::string sSam = "wait 3.6\ntouch \"Add a Child\"\ntouch 568 277\ntype \"Sam\"\ntouch 568 347\n"
+							 "type \"Smith\"\ntouch MALE_BUTTON\ntouch \"CONFIRM\"\n";
+	Game().FamilyMemberAddRelationCallback(1);
+	Play(sBuy + "expect jewels 140\n" + sSam + "touch \"NO\"\nwait 3\nexpect jewels 200\nexpect \"200\"");
+
+	Game().FamilyMemberMenuCallbackAddFriend();
+	Play(sBuy + "picture family_add_friend\ntouch \"CANCEL\"\nexpect jewels 200");
+	Game().FamilyMemberMenuCallbackAddFriend();
+	Play(sBuy + "touch FEMALE_BUTTON\ntouch \"CONFIRM\"\nrun parts/dressed.play");
+
+	// Nothing comes between a newcomer and the end of their welcome.
+	Hud().QueueDialog(New<BirthdayDialog>(Who("Ada")));
+	Play("wait until ceremony yes\nwait 1\nexpect no \"Happy Birthday\"\nexpect jewels 140\n"
+		 "wait until ceremony no\nwait for \"Happy Birthday Ada!\" 2\npicture family_birthday\ntouch "
+		 "\"START\"");
+	RestartToPlay();
+	EXPECT_TRUE(Who("Forename").GetIsFriend());
+	EXPECT_EQ(Who("Forename").GetRoom()->GetNumDoors(), 2);
+}
+
+TEST_F(Family, WithCorridorsManyRelativesOfAKindShareOne)
+{
+	DebugSettings::Instance()->m_bUseCorridors = true;
+	Play("relative sister Eve");
+	const Room* pRoom = Who("Ada").GetRoom();
+	EXPECT_TRUE(pRoom->GetDoorToRoom(Who("Eve").GetRoom()));
+	Play("relative brother Bob\nrelative brother Kit");
+	const Room* pCorridor = pRoom->GetSiblingCorridor();
+	ASSERT_TRUE(pCorridor);
+	EXPECT_FALSE(pRoom->GetDoorToRoom(Who("Eve").GetRoom()));
+	EXPECT_EQ(pCorridor->GetNumDoorsOnWall(Room::kiWallRear), 3);
+	EXPECT_TRUE(pRoom->GetDoorToRoom(pCorridor) && pCorridor->GetDoorToRoom(pRoom));
+}
+
+TEST_F(Family, TheGhostLeadsFromHisWelcomeToTheFirstRelative)
+{
+	Play("relative husband Tom");
+	Butler().Init(Ghost::kiStateWelcomeInside);
+	EXPECT_FALSE(Butler().Active()) << "refused before the welcome";
+
+	Butler().Init(Ghost::kiStateGedcomFailed, {{"message", "you selected cancel"}});
+	Play("expect \"you selected cancel\"\ntouch \"OK\"\ntouch \"CANCEL\"\nexpect \"a family tree on file?\"\n"
+		 "touch \"YES\"\nexpect \"Kindly show me the file\"\ntouch \"CANCEL\"\ntouch \"NO\"\n"
+		 "expect \"Just yourself\"\ntouch \"OK\"");
+	auto HearOut = [&](const std::string& sWords, int iPages) {
+		Play("wait for \"" + sWords + "\" 2");
+		while (iPages-- > 0)
+			Touch("OK");
+	};
+	Butler().Init(Ghost::kiStateGoInside, {{"personName", "Ada"}});
+	HearOut("A pleasure to meet you, Ada!", 1);
+	Play(
+		"touch \"Ada Smith's House\"\nkey all\ntype \"Rose Cottage\"\ntouch \"OK\"\ntouch \"OK\"\ngoto hall");
+	HearOut("This is the entrance hall", 4);
+	Play("goto Ada");
+	HearOut("Here is your room", 3);
+	Play("goto Tom");
+	HearOut("Welcome, Tom, to ROSE COTTAGE!", 1);
+	Play("picture family_ghost_step");
+	HearOut("So this is Tom's room. Why not add a close relative for him", 2);
+	Play("expect play free\nwait 3\nexpect saved unique_house_name \"Rose Cottage\"");
+}
+
+TEST_F(Family, APartyBannerFadesOutAndSaysSoOnce)
+{
+	const auto banner = New<InteractionAnimation>("hud", "Welcome");
+	Play("wait 0.5");
+	banner->Update(0.4);
+	Play("picture family_banner");
+	banner->WindDownAnimation(Note("over"));
+	banner->Update(0.9);
+	EXPECT_TRUE(banner->parent());
+	banner->Update(0.2);
+	banner->Update(0.2);
+	EXPECT_FALSE(banner->parent());
+	EXPECT_EQ(Called(), "over;");
+}
+
+TEST_F(Family, AMementoIsRewrittenOnlyByDone)
+{
+	const auto memento = New<Memento>(1);
+	memento->rewardedFor = "First steps", memento->description = "In the hall";
+	const auto dialog = New<EditMementoDialog>(memento, Note("exit"));
+	Game().addChild(dialog);
+	Play("touch \"EDIT\"\ntouch \"In the hall\"\nkey all\ntype \"On the stairs\"\npicture "
+		 "family_memento\ntouch \"DONE\"\n"
+		 "touch \"EDIT\"\ntouch \"First steps\"\nkey all\ntype \"Dropped\"\ntouch CloseButton\nexpect no "
+		 "\"Dropped\"");
+	EXPECT_EQ(memento->description + ", " + memento->rewardedFor, "On the stairs, First steps");
+	EXPECT_EQ(Called(), "exit;");
+}
