@@ -1,20 +1,61 @@
 #pragma once
 
+#include <set>
+
 #include "platform/base/Value.h"
 
-// The player's friends and neighbours.
-// Not built yet: it only keeps the list that the service sent.
+// The people around the player: friends on the social network, who may play or not, and the neighbours whom
+// the service has linked with this house. A neighbour's record is the service's (Neighbours::Describe).
 class FacebookFriends : public Single<FacebookFriends>
 {
 public:
-	const Value& GetNeighbourData() const { return m_Neighbours; }
-	int neighbourCount() const { return int(m_Neighbours.size()); }
-	void AddNeighbourObject(Value neighbours) { m_Neighbours = std::move(neighbours); }
-	bool AddNewNeighbours(const Value& accepted, const Value& invited) { return false; }
-	void AddResidentFriendList(const Value& friends) {}
-	void SetupNeightbours() {}
-	void Clear() { m_Neighbours = nullptr; }
+	struct Friend
+	{
+		std::string name, id;
+		bool is_playing;
+	};
+
+	// At logout. The neighbours' records stay until the next list comes.
+	void Clear();
+
+	// ---- Friends
+
+	void GetUserFriendsList();
+	// Those who play come first.
+	const std::vector<Friend>& GetAllFriends() const { return m_pFriends; }
+	const Friend* GetFriendByID(const std::string& sSocialID) const;
+	// Friends who live in the house as family.
+	void AddResidentFriendList(const Value& friends);
+	bool IsResident(const std::string& sSocialID) const;
+
+	// ---- Neighbours
+
+	// A list; null before the first has come.
+	const Value& GetNeighbourData() const { return m_NeighbourObject; }
+	void AddNeighbourObject(const Value& neighbours);
+	// False when they are a neighbour already, or the record names nobody.
+	bool AddNewNeighbourObject(const Value& neighbour);
+	void RemoveNeighbour(const std::string& sUserID);
+	// Of two lists of {UserID1, UserID2}; true when somebody was new.
+	bool AddNewNeighbours(const Value& accepted, const Value& invited);
+	void SetupNeightbours();
+	// By user id or social id.
+	bool IsNeighbour(const std::string& sID) const;
+	int neighbourCount() const;
+	int GetNumTeamPlayers() const { return int(m_NeighbourObject.size()); }
+	std::string GetFriendForeName(const std::string& sUserID) const;
+	void UpdateInteractions(const std::string& sUserID, int iCount, double fTime);
+
+	void SetFriendsStats(Value stats) { m_FriendStats = std::move(stats); }
+	const Value& GetFriendsStats() const { return m_FriendStats; }
+	const Value* GetNeighbourStat(const std::string& sUserID) const;
 
 private:
-	Value m_Neighbours;
+	void FriendsArrived(const Value& answer);
+	void InvitableFriendsArrived(const Value& answer);
+	bool InitNeighbours(const Value& pairs);
+
+	std::vector<Friend> m_pFriends;
+	std::set<std::string> m_Residents, m_NeighbourIDS;
+	Value m_NeighbourObject, m_FriendStats;
 };

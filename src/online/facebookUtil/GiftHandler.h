@@ -1,19 +1,74 @@
 #pragma once
 
+#include <deque>
+
+#include "online/facebookUtil/Gift.h"
 #include "platform/base/ValueFwd.h"
 
-// Gifts that come by a link or with a notification.
-// Not built yet: none is ever waiting.
+class Timer;
+
+// Gifts that come by a link, with the come-back notification or for the first social login. Each is checked
+// with the service, waits for its turn in the gift popup, and is paid when the service has noted it as taken.
 class GiftHandler : public Single<GiftHandler>
 {
 public:
-	void SetAwardURL(const std::string& sQuery) {}
-	void SetGiftID(uint32_t uiGift) {}
-	bool GiftChecked() const { return true; }
-	bool GiftAwarded() const { return false; }
-	void CheckAwardGift(const std::function<void()>& onChecked) { onChecked(); }
-	void CheckAwardResult(const Value& reply) {}
-	void ClaimGift(const Value& reply) {}
-	void UpdateCRMReward() {}
-	void AddFacebookLoginGift() {}
+	using Callback = std::function<void()>;
+	// The kinds of a notification's gift.
+	static constexpr int kiCRM_REWARD_NONE = 0, kiCRM_REWARD_XP = 1, kiCRM_REWARD_JEWELS = 2,
+						 kiCRM_REWARD_COINS = 3, kiCRM_REWARD_ENERGY = 4, kiCRM_REWARD_BIRD_TABLE = 5;
+
+	// ---- Giving
+
+	uint32_t GenerateGiftID();
+	uint32_t GetLastGiftID() const { return m_uiLastGiftID; }
+	void SetGiftID(uint32_t uiGift) { m_uiLastGiftID = uiGift; }
+	// Under a new gift id.
+	std::string GenerateGiftURLKey(const std::string& sType, int iAmount, int iNumLeft = 0);
+
+	// ---- Getting
+
+	// The text after the "?" of the link that opened the app.
+	void SetAwardURL(const std::string& sQuery);
+	// False while such a link waits for its check, or for the service's answer.
+	bool GiftChecked() const { return !m_sLinkKey && m_iLinksInCheck == 0; }
+	// Always calls back: at once, or within some seconds.
+	void CheckAwardGift(Callback onChecked);
+	// A link that the player follows during play.
+	void FollowLink(const std::string& sLink);
+	void AddFacebookLoginGift();
+	// "kind:amount:gift id", and when it was due in seconds. Only the first of a run counts.
+	void AddNotificationGift(const std::string& sGift, double fTimestamp = 0);
+	void UpdateCRMReward();
+
+	// ---- The popup
+
+	// One waits to be shown.
+	bool GiftAwarded() const { return !m_aWaiting.empty(); }
+	// The next one is the one that is shown.
+	void TakeNextGift();
+	std::string GetGiftAwardHeaderText() const { return m_Shown ? m_Shown->Header() : ""; }
+	std::string GetGiftAwardText() const { return m_Shown ? m_Shown->Text() : ""; }
+	void AwardGift();
+
+private:
+	struct Check;
+	using CheckRef = std::shared_ptr<Check>;
+
+	void StartCheck(Gift gift, Callback onChecked);
+	void CheckAwardResult(CheckRef pCheck, const Value& reply);
+	void ClaimGift(CheckRef pCheck, const Value& reply);
+	void CheckGiftCallback(CheckRef pCheck, int iResult);
+	void EndCheck(CheckRef pCheck, Gift::Refusal eRefusal);
+	void GiftSaved(Gift gift, int iResult);
+
+	uint32_t m_uiLastGiftID = 0;
+	std::optional<std::string> m_sLinkKey;
+	int m_iLinksInCheck = 0;
+
+	std::optional<Gift> m_ComeBack;
+	double m_fComeBackTime = 0; // milliseconds
+	bool m_bComeBackAdded = false;
+
+	std::deque<Gift> m_aWaiting;
+	std::optional<Gift> m_Shown;
 };

@@ -1,0 +1,248 @@
+#include "online/facebookUtil/FacebookAppRequests.h"
+
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
+#include "online/facebookUtil/FacebookAPI.h"
+#include "online/facebookUtil/FacebookFriends.h"
+#include "online/facebookUtil/network/SocialNetwork.h"
+#include "online/server/ServerManager.h"
+#include "platform/base/Members.h"
+#include "screens/hud/HudManager.h"
+#include "world/clothing/ClothingManager.h"
+#include "world/collectable/CollectableManager.h"
+#include "world/family/FamilyManager.h"
+#include "world/functionalObject/WishManager.h"
+#include "world/furniture/FurnitureManager.h"
+
+using InboxSource = InboxEntry::Source;
+
+static void TraceResult(const std::string& sWhat, int iResult)
+{
+	ServerManager::Instance()->ShowDebugMessage(
+		"SERVER CALL: " + sWhat + (iResult == ServerManager::kiRequestSuccess ? " success!" : " failed!"));
+}
+
+void FacebookAppRequests::Clear()
+{
+	m_pNotifications.clear();
+	m_aNotificationList.clear();
+	m_ToDelete.clear();
+	m_DealtWith.clear();
+}
+
+std::optional<InboxEntry> FacebookAppRequests::Find(const std::string& sID, int iKind) const
+{
+	for (const InboxEntry& entry : m_pNotifications)
+		if (entry.id == sID && entry.type == iKind)
+			return entry;
+	return {};
+}
+
+// ---- What comes in
+
+void FacebookAppRequests::Receive(const InboxEntry& entry)
+{
+	if (!Find(entry.id, entry.type) && !m_DealtWith[InboxEntry::SourceOf(entry.type)].contains(entry.id))
+		m_pNotifications.push_back(entry);
+}
+
+void FacebookAppRequests::GetAppRequests()
+{
+	if (GameConfig::USE_FACEBOOK)
+		SocialNetwork::Instance()->RequestAppRequests(Bind(this, &FacebookAppRequests::AppRequestsArrived));
+}
+
+void FacebookAppRequests::AppRequestsArrived(const Value& answer)
+{
+	std::erase_if(m_pNotifications,
+				  [](const InboxEntry& entry) { return entry.type == kiNotificatoinNeighbourRequest; });
+	for (const Value& request : ListOf(answer, "data"))
+		if (const std::optional<InboxEntry> entry = InboxEntry::FromAppRequest(request))
+			Receive(*entry);
+		else if (!Has(request, "data"))
+			DeleteRequest(TextOf(request, "id"), kiNotificatoinNeighbourRequest);
+	if (ServerManager::Instance()->loggedIn())
+		DeleteRequestsFromServer();
+}
+
+void FacebookAppRequests::AddNotificationsFromServerData(const Value& notifications)
+{
+	if (ListOf(notifications).empty())
+		return;
+	std::erase_if(m_pNotifications,
+				  [](const InboxEntry& entry) { return entry.type != kiNotificatoinNeighbourRequest; });
+	bool bVisited = false;
+	for (const Value& record : ListOf(notifications)) {
+		const std::string sID = InboxEntry::NotificationID(record);
+		if (const std::optional<InboxEntry> entry = InboxEntry::FromNotification(record))
+			Receive(*entry);
+		else if (IntOf(record, "type") == kiNotificationHouseVisitCount &&
+				 !m_DealtWith[InboxSource::Notification].contains(sID)) {
+			WishManager::Instance()->UpdateWishProgress(Wish::REWARD_TRIGGER_NEIGHBOUR_VISITS, 1);
+			DeleteRequest(sID, kiNotificationHouseVisitCount);
+			bVisited = true;
+		}
+	}
+	if (bVisited)
+		SendDeletions(InboxSource::Notification);
+}
+
+void FacebookAppRequests::AddChallengesFromServerData(const Value& challenges)
+{
+	static const IDs kaOfNoInterest = {".NewHighScoreMessage", ".GlobalRankChangedMessage",
+									   ".SocialRankChangedMessage"};
+	for (const Value& message : ListOf(challenges, "messageList"))
+		if (const std::optional<InboxEntry> entry = InboxEntry::FromMessage(message))
+			Receive(*entry);
+		else if (kaOfNoInterest.contains(TextOf(message, "@class")))
+			DeleteRequest(TextOf(message, "messageId"), kiNotificationSocialLeaderboard);
+}
+
+// ---- Accepting
+
+void FacebookAppRequests::AcceptRequest(const std::string& sID, int iKind)
+{
+	const std::optional<InboxEntry> entry = Find(sID, iKind);
+	if (!entry)
+		return;
+	if (iKind == kiNotificatoinNeighbourRequest || iKind == kiNotificationGSFriendRequest)
+		return AskToBeNeighbours(*entry);
+	TakeWhatItBrings(*entry);
+	DeleteRequest(entry->id, iKind);
+}
+
+void FacebookAppRequests::AcceptAll()
+{
+	for (const InboxEntry& entry : std::vector(m_pNotifications))
+		AcceptRequest(entry.id, entry.type);
+}
+
+void FacebookAppRequests::AskToBeNeighbours(const InboxEntry& entry)
+{
+	ServerManager* pServer = ServerManager::Instance();
+	const auto onReply = Bind(this, &FacebookAppRequests::NeighbourAccepted, entry);
+	if (entry.type == kiNotificationGSFriendRequest) {
+		pServer->AddRequest(ServerManager::kiAcceptFriendRequest, {entry.friendRequestId, entry.id}, nullptr,
+							onReply);
+		return;
+	}
+	const Value record = {
+		{"UserID1", FacebookAPI::Instance()->GetUserID()}, {"UserID2", entry.from}, {"notificationID", entry.id}};
+	pServer->AddRequest(ServerManager::kiRequestAddNeighbour, ServerManager::Parameters(1, record), nullptr,
+						onReply);
+}
+
+// The reply names no friend when the one who asked has gone since.
+void FacebookAppRequests::NeighbourAccepted(InboxEntry entry, const Value& reply)
+{
+	DeleteRequest(entry.id, entry.type);
+	if (FacebookFriends::Instance()->AddNewNeighbourObject(Member(reply, "friend")))
+		HudManager::Instance()->GetFriendsBar()->AddNewFriends();
+	else if (!Has(reply, "friend"))
+		GameMain::Instance()->ShowPopup("Sorry, that invitation is no longer open.");
+}
+
+void FacebookAppRequests::TakeWhatItBrings(const InboxEntry& entry)
+{
+	switch (entry.type) {
+	case kiNotificatoinHouseVisit:
+		return CollectableManager::Instance()->SpawnCoins(400, 400, 100);
+	case kiNotificationItemRequest:
+		return AddNotification(kiNotificationItemRecieved, entry.from, entry.flags);
+	case kiNotificationItemRecieved:
+		Inventory::Instance()->AddQuestItem(entry.flags);
+		return AddNotification(kiNotificationGiftRecieved, entry.from);
+	case kiNotificationGiftRecieved:
+		return PlayerStats::Instance()->AddCoins(10);
+	case kiNotificationWallItemRequest:
+		return Inventory::Instance()->AddQuestItem(entry.flags);
+	case kiNotificationCraftGift:
+		if (entry.flags < InventoryItem::kiGiftClothingOffset)
+			FurnitureManager::Instance()->CreateCraftingItem(Inventory::Instance()->GetCraftItemName(entry.flags));
+		else
+			ClothingManager::Instance()->CreateCraftingClothingItem(entry.flags -
+																	InventoryItem::kiGiftClothingOffset);
+	}
+}
+
+// ---- Deleting
+
+void FacebookAppRequests::DeleteRequest(const std::string& sID, int iKind)
+{
+	const InboxSource eSource = InboxEntry::SourceOf(iKind);
+	if (eSource == InboxSource::AppRequest) {
+		if (GameConfig::USE_FACEBOOK)
+			SocialNetwork::Instance()->DeleteAppRequest(sID);
+	} else if (iKind != kiNotificationGSFriendRequest)
+		m_ToDelete[eSource].insert(sID);
+	else if (const std::optional<InboxEntry> entry = Find(sID, iKind))
+		ServerManager::Instance()->AddRequest(ServerManager::kiDeclineFriendRequest, {entry->friendRequestId, sID});
+	m_DealtWith[eSource].insert(sID);
+	std::erase_if(m_pNotifications,
+				  [sID, iKind](const InboxEntry& entry) { return entry.id == sID && entry.type == iKind; });
+}
+
+void FacebookAppRequests::DeleteRequestsFromServer()
+{
+	SendDeletions(InboxSource::Notification);
+	SendDeletions(InboxSource::Message);
+}
+
+void FacebookAppRequests::SendDeletions(InboxSource eSource)
+{
+	const IDs& ids = m_ToDelete[eSource];
+	if (ids.empty())
+		return;
+	const bool bMessages = eSource == InboxSource::Message;
+	Value list = Value::array();
+	for (const std::string& sID : ids)
+		list.push_back(Value::object({{bMessages ? "messageId" : "NotificationID", sID}}));
+	ServerManager::Instance()->AddRequest(
+		bMessages ? ServerManager::kiRequestDeleteMessages : ServerManager::kiRequestDeleteNotification,
+		ServerManager::Parameters(1, list), Bind(this, &FacebookAppRequests::DeletionsAnswered, eSource, ids));
+}
+
+// What was deleted while the request was on its way goes with the next.
+void FacebookAppRequests::DeletionsAnswered(InboxSource eSource, IDs sent, int iResult)
+{
+	TraceResult("DeleteNotificationCallback", iResult);
+	if (iResult == ServerManager::kiRequestSuccess)
+		std::erase_if(m_ToDelete[eSource], [&](const std::string& sID) { return sent.contains(sID); });
+}
+
+// ---- What goes out
+
+void FacebookAppRequests::AddNotification(int iKind, const std::string& sToUserID, int iFlags)
+{
+	m_aNotificationList.push_back({iKind, sToUserID, iFlags});
+}
+
+void FacebookAppRequests::SendNotificationList()
+{
+	if (!m_aNotificationList.empty())
+		Send(std::exchange(m_aNotificationList, {}));
+}
+
+void FacebookAppRequests::SendNotification(int iKind, int iFlags)
+{
+	Send({{iKind, GameMain::Instance()->neighbourVisitID(), iFlags}});
+}
+
+void FacebookAppRequests::Send(const std::vector<Outgoing>& aNotifications)
+{
+	ServerManager* pServer = ServerManager::Instance();
+	const auto aPeople = FamilyManager::Instance()->GetAllPeople();
+	Value list = Value::array();
+	for (const Outgoing& notification : aNotifications)
+		list.push_back({{"to_UserID", notification.sTo},
+						{"from_UserID", pServer->GetUserID()},
+						{"type", notification.iKind},
+						{"name", pServer->GetDisplayName()},
+						{"flags", notification.iFlags},
+						{"is_facebook", int(GameConfig::USE_FACEBOOK)},
+						{"gender", aPeople.empty() ? 0 : aPeople[0]->GetGender()}});
+	pServer->AddRequest(ServerManager::kiRequestAddNotification, ServerManager::Parameters(1, list),
+						[](int iResult) { TraceResult("AddNotificationCallback", iResult); });
+}
