@@ -5,6 +5,7 @@ void AddPlayVerbs()
 	AddStartVerbs();
 	AddGalleryVerbs();
 	AddServiceVerbs();
+	AddSocialVerbs();
 	AddPlayerVerbs();
 	AddShopVerbs();
 	AddGameVerbs();

@@ -6,6 +6,7 @@ void AddPlayVerbs();
 void AddStartVerbs();
 
 void AddServiceVerbs();
+void AddSocialVerbs();
 
 void AddPlayerVerbs();
 

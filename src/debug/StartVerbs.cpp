@@ -4,7 +4,6 @@
 #include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
-#include "online/facebookUtil/FacebookAPI.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/Loop.h"
 #include "platform/base/MissingAssets.h"
@@ -39,16 +38,6 @@ static bool Enter(const Words& words)
 	return name != kaStateNames.end();
 }
 
-static bool SetSocialLogin(const Words& words)
-{
-	std::string sWho = Word(words, 1);
-	if (sWho == "none" || sWho == "cancels")
-		FacebookAPI::s_OnDevice = {"", "", sWho == "cancels"};
-	else
-		FacebookAPI::s_OnDevice = {sWho, "token of " + sWho, false};
-	return !sWho.empty();
-}
-
 // What the options menu does.
 static bool LogOut(const Words&)
 {
@@ -70,7 +59,6 @@ void AddStartVerbs()
 	});
 	Script::AddVerb("reinstall", [](const Words&) { return TestHost::MendInstalled(), true; });
 	Script::AddVerb("open_link", [](const Words& words) { return Loop::OpenByURL(Word(words, 1)), true; });
-	Script::AddVerb("social_login", SetSocialLogin);
 	Script::AddVerb("log_out", LogOut);
 	Script::AddVerb("enter_state", Enter);
 

@@ -4,7 +4,6 @@
 
 #include "data/config/GameSwitches.h"
 #include "game/start/AssetPacks.h"
-#include "online/facebookUtil/FacebookAPI.h"
 #include "platform/base/MissingAssets.h"
 #include "platform/device/Device.h"
 #include "platform/files/Files.h"
@@ -62,7 +61,6 @@ bool TestHost::SetKind(const std::string& sKind)
 	if (kind == kaKinds.end())
 		return false;
 	Device::Current() = Device::Typical(kind->second);
-	FacebookAPI::s_OnDevice = {};
 	MendInstalled();
 	Files::SetInstallFolder(kind->second == IOS ? UnpackedInstall() : PackedInstall());
 	return true;

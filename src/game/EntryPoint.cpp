@@ -3,7 +3,6 @@
 #include "data/config/GameConfig.h"
 #include "game/DeviceIdentity.h"
 #include "game/QMR.h"
-#include "online/facebookUtil/FacebookAPI.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 
@@ -51,7 +50,6 @@ void EntryPoint::Start()
 	GameConfig::Instance();
 	GameConfig::RUNNING_ON_DEVICE = true;
 	GameConfig::RestoreVolumes();
-	FacebookAPI::Instance()->InitMobileSDK();
 	DeviceIdentity::Instance();
 	FitScreen(display::Screen::Width(), display::Screen::Height());
 	if (GameConfig::IS_ANDROID && !GameConfig::IS_DESKTOP)

@@ -186,6 +186,7 @@ void Neighbours::Notify(int64_t iSender, const std::string& sReceiver, const Val
 		// The neighbours who have always lived here are kind people: whoever asks for something gets it.
 		letter["from_UserID"] = m_Accounts.UserID(iReceiver);
 		letter["name"] = m_Accounts.Name(iReceiver);
+		letter["gender"] = Gender(iReceiver);
 		letter["type"] = kiItemReceived;
 		m_Mailbox.Notify({.m_iTo = iSender, .m_iFrom = iReceiver}, letter);
 	}

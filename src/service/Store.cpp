@@ -6,7 +6,7 @@
 
 namespace service {
 namespace {
-constexpr int kiLayout = 2;
+constexpr int kiLayout = 3;
 
 // Records are JSON texts: what a piece of furniture or a person is, only the game knows. The service knows
 // whose it is and which earlier record it replaces.
@@ -44,6 +44,13 @@ CREATE TABLE scores (week INTEGER, account INTEGER, score INTEGER NOT NULL, paid
 	PRIMARY KEY (week, account)) WITHOUT ROWID;
 CREATE TABLE log (id INTEGER PRIMARY KEY, time INTEGER NOT NULL, account INTEGER NOT NULL, name TEXT NOT NULL,
 	description TEXT NOT NULL);
+)";
+
+// The local neighbourhood goes by social ids, which need no account.
+constexpr const char* ksNetworkTables = R"(
+CREATE TABLE IF NOT EXISTS members (id TEXT PRIMARY KEY, name TEXT NOT NULL) WITHOUT ROWID;
+CREATE TABLE IF NOT EXISTS posts (id INTEGER PRIMARY KEY AUTOINCREMENT, kind TEXT NOT NULL, sender TEXT NOT NULL,
+	receiver TEXT NOT NULL, body TEXT NOT NULL);
 )";
 
 StoreFault FaultOf(sqlite3* pDatabase)
@@ -100,8 +107,10 @@ Store::Store(const std::string& sFile)
 			throw StoreError("written by a newer version of the game");
 		if (iLayout == 0)
 			Execute(ksTables);
-		if (iLayout < kiLayout) {
+		if (iLayout < 2)
 			Execute("ALTER TABLE mail ADD COLUMN sender INTEGER NOT NULL DEFAULT 0");
+		if (iLayout < kiLayout) {
+			Execute(ksNetworkTables);
 			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());
 		}
 		transaction.Commit();

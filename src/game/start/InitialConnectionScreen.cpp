@@ -88,9 +88,12 @@ void InitialConnectionScreen::ConnectFacebook() { m_Status->Set("Connecting to F
 // Who has played here before need not wait for their profile.
 void InitialConnectionScreen::FacebookAuthorised()
 {
-	FacebookAPI::Instance()->SetupUserDetails();
-	std::string sKnown = Stored("Login_UserID_Facebook");
-	LoginHandler::IsSocialID(sKnown) ? LogInAs(sKnown) : SetState(&Self::ConnectFacebook);
+	if (std::string sKnown = Stored("Login_UserID_Facebook"); LoginHandler::IsSocialID(sKnown)) {
+		FacebookAPI::Instance()->SetupUserDetails();
+		return LogInAs(sKnown);
+	}
+	FacebookAPI::Instance()->LogInUser(Bind(this, &Self::LoginError));
+	SetState(&Self::ConnectFacebook);
 }
 
 void InitialConnectionScreen::LoginError(bool bCancelled, const std::string& sMessage, bool, int iErrorCode)

@@ -79,12 +79,7 @@ void MobileFirstLogin::UseFacebook()
 	GameConfig::USE_FACEBOOK = m_bWaitsForFacebook = true;
 	m_pButtons->setVisible(false);
 	m_pButtonsReturn = Timer::After(kfBlink, Bind(this, &MobileFirstLogin::ShowButtons));
-	FacebookAPI* pFacebook = FacebookAPI::Instance();
-	pFacebook->Initialise(); // whoever was logged in before does not count
-	if (pFacebook->IsLoggedIn())
-		pFacebook->SetupUserDetails();
-	else
-		pFacebook->LogInUser(Bind(this, &MobileFirstLogin::LoginError));
+	FacebookAPI::Instance()->LogInUser(Bind(this, &MobileFirstLogin::LoginError));
 }
 
 void MobileFirstLogin::LoginError(bool bCancelled, const std::string& sMessage, bool, int iErrorCode)

@@ -52,6 +52,8 @@ void FacebookAppRequests::GetAppRequests()
 {
 	if (GameConfig::USE_FACEBOOK)
 		SocialNetwork::Instance()->RequestAppRequests(Bind(this, &FacebookAppRequests::AppRequestsArrived));
+	else
+		AppRequestsArrived(nullptr);
 }
 
 void FacebookAppRequests::AppRequestsArrived(const Value& answer)
@@ -111,12 +113,6 @@ void FacebookAppRequests::AcceptRequest(const std::string& sID, int iKind)
 		return AskToBeNeighbours(*entry);
 	TakeWhatItBrings(*entry);
 	DeleteRequest(entry->id, iKind);
-}
-
-void FacebookAppRequests::AcceptAll()
-{
-	for (const InboxEntry& entry : std::vector(m_pNotifications))
-		AcceptRequest(entry.id, entry.type);
 }
 
 void FacebookAppRequests::AskToBeNeighbours(const InboxEntry& entry)

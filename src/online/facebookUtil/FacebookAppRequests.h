@@ -25,7 +25,6 @@ public:
 	// A request to be neighbours stays until the service has answered. A player's message is only deleted:
 	// showing it is the menu's business.
 	void AcceptRequest(const std::string& sID, int iKind);
-	void AcceptAll();
 	void DeleteRequest(const std::string& sID, int iKind);
 	void DeleteRequestsFromServer();
 

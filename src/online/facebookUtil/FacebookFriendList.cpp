@@ -50,7 +50,7 @@ void FacebookFriendList::Filter(int iFilter)
 void FacebookFriendList::FilterSearchTerm(const std::string& sTerm)
 {
 	for (Row& row : m_aRows)
-		row.bSearchFound = Capitals(" " + row.sFullName).find(Capitals(" " + sTerm)) != std::string::npos;
+		row.bSearchFound = ToUpperCase(" " + row.sFullName).find(ToUpperCase(" " + sTerm)) != std::string::npos;
 }
 
 double FacebookFriendList::GetSoonestTimeRequestReady(int iRequestKind, int iFilter)

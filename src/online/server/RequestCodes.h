@@ -91,6 +91,7 @@ enum RequestCode : int
 	kiRequestUpdateRequests = 47,
 	kiPostLeaderboardScore = 95,
 	kiGetLeaderboardSocial = 96,
+	kiRequestSocialNetwork = 105,
 
 	// Diagnosis
 	kiRequestAddLog = 46,

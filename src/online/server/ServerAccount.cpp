@@ -4,7 +4,6 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "online/ad/CrossPromotionalManager.h"
-#include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/GiftHandler.h"
 #include "online/server/PushNotificationManager.h"
 #include "platform/base/Clock.h"
@@ -35,8 +34,6 @@ static void TellTheGame(const Value& user)
 		debug.SetDeveloper();
 	if (IntOf(user, "debug_logging") == 1)
 		debug.SetDebugLogging();
-	if (GameConfig::USE_FACEBOOK && !debug.m_bDebugFBLogin)
-		FacebookAPI::Instance()->SetThirdPartyID(TextOf(user, "facebook_sid"));
 }
 
 bool ServerAccount::SetupUser(const Value& reply)

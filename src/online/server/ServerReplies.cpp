@@ -6,7 +6,6 @@
 #include "game/play/GameMain.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
-#include "online/facebookUtil/GiftHandler.h"
 #include "online/server/JewelTransactionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/ServerRequest.h"
@@ -32,6 +31,12 @@ Outcome ServerReplies::GiveID(ServerRequest& request, const Value&)
 Outcome ServerReplies::GiveReply(ServerRequest& request, const Value& reply)
 {
 	return Tell(request.m_OnData, reply);
+}
+
+Outcome ServerReplies::GiveReplyOrFailure(ServerRequest& request, const Value& message)
+{
+	const Value& reply = Member(message, "scriptData");
+	return Has(message, "error") || FlagOf(reply, "LoginInvalid") ? Refused : Tell(request.m_OnData, reply);
 }
 
 // ---- Signing in
@@ -179,19 +184,7 @@ Outcome ServerReplies::RelationshipEdited(ServerRequest&, const Value&)
 	return Done;
 }
 
-// ---- Gifts, jewels and neighbours
-
-Outcome ServerReplies::GiftChecked(ServerRequest&, const Value& reply)
-{
-	GiftHandler::Instance()->CheckAwardResult(reply);
-	return Done;
-}
-
-Outcome ServerReplies::GiftClaimed(ServerRequest&, const Value& reply)
-{
-	GiftHandler::Instance()->ClaimGift(reply);
-	return Done;
-}
+// ---- Jewels and neighbours
 
 Outcome ServerReplies::JewelsUpdated(ServerRequest&, const Value& reply)
 {

@@ -62,12 +62,11 @@ public:
 	Outcome PlayerCreated(ServerRequest& request, const Value& reply);
 	Outcome Saved(ServerRequest& request, const Value& reply);
 	Outcome RelationshipEdited(ServerRequest& request, const Value& reply);
-	Outcome GiftChecked(ServerRequest& request, const Value& reply);
-	Outcome GiftClaimed(ServerRequest& request, const Value& reply);
 	Outcome JewelsUpdated(ServerRequest& request, const Value& reply);
 	Outcome JewelTransactionDone(ServerRequest& request, const Value& reply);
 
 	// These get the whole message, good or bad.
+	Outcome GiveReplyOrFailure(ServerRequest& request, const Value& message);
 	Outcome mobAuthenticationResponse(ServerRequest& request, const Value& message);
 	Outcome handleAuthenticationResponseCheck(ServerRequest& request, const Value& message);
 	Outcome authenticateFBCallback(ServerRequest& request, const Value& message);

@@ -86,6 +86,8 @@ using On = ServerReplies;
 constexpr unsigned S = User | Number, R = Number, W = User | Login | Number, P = Packed;
 // What the data callback gets.
 constexpr On::Step ID = &On::GiveID, Reply = &On::GiveReply, Nothing = nullptr;
+// The caller tells the player of an error, even while the house is loading.
+constexpr On::Step ReplyOrFailure = &On::GiveReplyOrFailure;
 
 // clang-format off
 constexpr WireRow kaRows[] = {
@@ -148,8 +150,8 @@ constexpr WireRow kaRows[] = {
 	{kiRequestUpdateJewels,             "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Once,  &On::JewelsUpdated},
 	{kiRequestUpdateJewelsWithCallback, "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Vital, Reply},
 	{kiRequestUpdateGiftID,             "CC_UGI",             S, {"CC_GiftID"}},
-	{kiRequestCheckGift,                "CC_CG",              S, {"CC_GiftRecord"}, Plain, &On::GiftChecked},
-	{kiRequestClaimGift,                "CC_Claim",           S, {"CC_GiftRecord"}, Plain, &On::GiftClaimed},
+	{kiRequestCheckGift,                "CC_CG",              S, {"CC_GiftRecord"}, OwnHandler, ReplyOrFailure},
+	{kiRequestClaimGift,                "CC_Claim",           S, {"CC_GiftRecord"}, OwnHandler, ReplyOrFailure},
 	{kiRequestSaveGift,                 "ClaimGiftLink",      S, {"CC_GiftRecord"}},
 	{kiRedeemOffer,                     "redeemOffer",        S, {"offerCode"},     Plain, Reply, OfferPlatform},
 	{kiPurchaseSecondHome,              "purchaseSecondHome", S, {"homeIndex"},     Plain, Reply},
@@ -172,6 +174,7 @@ constexpr WireRow kaRows[] = {
 	{kiRequestUpdateRequests,              "CC_UFR",               S,      {"CC_FacebookID", "CC_ListOfRequests"}},
 	{kiPostLeaderboardScore,               "scoreTelescope",       R,      {"Score"},                             Plain, Reply},
 	{kiGetLeaderboardSocial,               "getLeaderboardSocial", R,      {"leaderboardShortCode", "numScores"}, Plain, Reply, Competitor},
+	{kiRequestSocialNetwork,               "askSocialNetwork",     NoHead, {"CC_FacebookID", "accessToken", "operation", "details"}, Visiting | OwnHandler, ReplyOrFailure},
 
 	// Diagnosis
 	{kiRequestAddLog,   "CC_AL",    S,      {"CC_description"}},

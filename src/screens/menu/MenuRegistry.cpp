@@ -19,6 +19,14 @@
 // Games
 
 // Neighbours
+#include "screens/menu/social/AddFriendsMenu.h"
+#include "screens/menu/social/FacebookNotificationsMenu.h"
+#include "screens/menu/social/FindPlayerMenu.h"
+#include "screens/menu/social/GiftPopup.h"
+#include "screens/menu/social/LoginOffer.h"
+#include "screens/menu/social/MessageMenu.h"
+#include "screens/menu/social/SelectAccount.h"
+#include "screens/menu/social/ShareNeighbour.h"
 
 // Jewels and offers
 
@@ -49,6 +57,14 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	// Games
 
 	// Neighbours
+	menus.Register<AddFriendsMenu>();
+	menus.Register<FacebookNotificationsMenu>();
+	menus.Register<FindPlayerMenu>();
+	menus.Register<GiftPopup>();
+	menus.Register<LoginOffer>();
+	menus.Register<MessageMenu>();
+	menus.Register<SelectAccount>();
+	menus.Register<ShareNeighbour>();
 
 	// Jewels and offers
 

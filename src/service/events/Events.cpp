@@ -74,6 +74,7 @@ constexpr Event kaEvents[] = {
 	{"CC_UFR", SaveSocialRequests, Player, Once},
 	{"scoreTelescope", PostScore, Player, Again},
 	{"getLeaderboardSocial", GetLeaderboard, Player, Again},
+	{"askSocialNetwork", AskSocialNetwork, Anyone, Again},
 
 	{"CC_UJ", UpdateJewels, Player, Once},
 	{"CC_UGI", SaveLastGift, Player, Again},

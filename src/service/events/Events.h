@@ -90,6 +90,9 @@ Value SaveSocialRequests(Call& call);
 Value PostScore(Call& call);
 Value GetLeaderboard(Call& call);
 
+// The local neighbourhood, in place of a social network: NetworkEvents.cpp
+Value AskSocialNetwork(Call& call);
+
 // Jewels, gifts and offers: ShopEvents.cpp
 Value UpdateJewels(Call& call);
 Value SaveLastGift(Call& call);

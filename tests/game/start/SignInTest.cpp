@@ -85,8 +85,10 @@ TEST_F(SignInTest, ALoginThatIsGoneLeadsBackToTheChoice)
 	Play("social_login 1234");
 	LogInWithFriends();
 	Play(R"(wait until state playing
-		social_login cancels
+		social_login none
 		restart
+		wait for "CANCEL"
+		touch "CANCEL"
 		wait until state first_login)");
 	// The service has not heard of this device since the start.
 	NoThanks();

@@ -2,6 +2,7 @@
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServiceSettings.h"
 #include "service/Service.h"
+#include "online/facebookUtil/network/SocialNetwork.h"
 #include "tests/online/server/Asking.h"
 
 // What the player sees of a service, or a network, that lets the game down.
@@ -45,7 +46,7 @@ TEST_F(Failure, WithoutTheJournalTheCallerWaitsWhileThePlayerTriesAgain)
 
 TEST_F(Failure, ATokenThatStaysBadIsNotAskedAboutForEver)
 {
-	FacebookAPI::s_OnDevice.sUserID = "555";
+	SocialNetwork::Instance()->KeepLogin({.sUserID = "555"});
 	Server().AddRequest(kiRequestAuthenticateFB, {});
 	Play("wait 2\nexpect sent connectSocialNetwork 2\nexpect \"RETRY\"");
 }

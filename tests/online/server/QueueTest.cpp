@@ -1,4 +1,5 @@
 #include "game/QMR.h"
+#include "online/facebookUtil/network/SocialNetwork.h"
 #include "tests/online/server/Asking.h"
 
 static constexpr const char* ksSave = R"([{"Rooms": [{"RoomID": 1}]}])";
@@ -158,7 +159,7 @@ TEST_F(SignedIn, WhoeverHearsOfARequestMaySignOutAndAskAnew)
 TEST_F(SignedIn, LogsSayWhichBuildAndDeviceWhenAsked)
 {
 	GameConfig::DEVICE_OS_NUMBER = "9";
-	FacebookAPI::s_OnDevice.sToken = "s3cret";
+	SocialNetwork::Instance()->KeepLogin({.sToken = "s3cret"});
 	Server().AddGSLog("a", "12");
 	Server().AddGSLog("a", "12", {.bAddDay = true, .bWithVersion = true});
 	Server().AddGSLog("a", "12", {.bWithVersion = true, .bWithDevice = false});

@@ -2,6 +2,7 @@
 
 #include "data/config/DebugSettings.h"
 #include "online/server/WireTable.h"
+#include "online/facebookUtil/network/SocialNetwork.h"
 #include "tests/online/server/Asking.h"
 
 namespace {
@@ -67,9 +68,10 @@ const Exchange kaEvening[] = {
 	{kiRequestUpdateJewels, R"([94, -4, "Skip"])", "CC_UJ S CC_old_jewels CC_jewel_delta CC_description", Nothing, "expect saved player/0/PremiumCurrency 90"},
 	{kiRequestUpdateJewelsWithCallback, R"([90, -91, "Skip"])", "CC_UJ S CC_old_jewels CC_jewel_delta CC_description", Reply, "Error"},
 	{kiRequestUpdateGiftID, "[3]", "CC_UGI S CC_GiftID"},
-	{kiRequestCheckGift, R"([{"GiftUserID": "uid_1", "GiftID": 1}])", "CC_CG S CC_GiftRecord"},
-	{kiRequestClaimGift, R"([{"GiftUserID": "uid_1", "GiftID": 1}])", "CC_Claim S CC_GiftRecord"},
+	{kiRequestCheckGift, R"([{"GiftUserID": "uid_1", "GiftID": 1}])", "CC_CG S CC_GiftRecord", Reply, "gifts"},
+	{kiRequestClaimGift, R"([{"GiftUserID": "uid_1", "GiftID": 1}])", "CC_Claim S CC_GiftRecord", Reply, "gift_state"},
 	{kiRequestSaveGift, R"([{"GiftUserID": "uid_1", "GiftID": 1}])", "ClaimGiftLink S CC_GiftRecord"},
+	{kiRequestSocialNetwork, R"(["555", "a token", "friends", {}])", "askSocialNetwork CC_FacebookID accessToken operation details", Reply, "data"},
 	{kiRedeemOffer, R"(["WELCOME"])", "redeemOffer S offerCode platformMobile", Reply, "offer"},
 	{kiPurchaseSecondHome, "[0]", "purchaseSecondHome S homeIndex", Reply, "homeRecord"},
 
@@ -124,7 +126,7 @@ std::string Names(const std::string& sEvent, const Value& attributes)
 
 void LogInToSocialNetwork(const std::string& sToken)
 {
-	FacebookAPI::s_OnDevice = {"555", sToken, false};
+	SocialNetwork::Instance()->KeepLogin({"555", sToken});
 	DebugSettings::Instance()->m_FacebookUserID = "555";
 }
 } // namespace

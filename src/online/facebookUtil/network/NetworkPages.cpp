@@ -1,6 +1,8 @@
 #include "online/facebookUtil/network/NetworkPages.h"
 
+#include "engine/graphics/TextBox.h"
 #include "game/QMR.h"
+#include "platform/classic/Root.h"
 #include "platform/base/Members.h"
 #include "screens/dialogs/DialogCard.h"
 
@@ -23,11 +25,17 @@ std::string WithoutOuterBlanks(const std::string& sText)
 	return iFirst == sText.npos ? "" : sText.substr(iFirst, sText.find_last_not_of(' ') + 1 - iFirst);
 }
 
+class NamePage : public DialogCard
+{
+public:
+	void TakeFocus() { classic::Root::Instance()->setFocus(m_aTextInputs[0]); }
+};
+
 void AskName(const std::string& sPrompt, const std::string& sName, NetworkPages::TextCallback onName,
 			 NetworkPages::Action onCancelled)
 {
 	using namespace dialog;
-	Ref<DialogCard> card = New<DialogCard>();
+	Ref<NamePage> card = New<NamePage>();
 	auto join = [=, pCard = card.get()] {
 		const std::string sTyped = WithoutOuterBlanks(pCard->GetTextInput(0));
 		sTyped.empty() ? AskName("Please type a name first.", "", onName, onCancelled) : onName(sTyped);
@@ -38,6 +46,7 @@ void AskName(const std::string& sPrompt, const std::string& sName, NetworkPages:
 						 Text(sPrompt), Input(sName, 30)},
 						{Button{"JOIN", join}, Button{"CANCEL", onCancelled}}));
 	QMR::Instance()->addChild(card);
+	card->TakeFocus();
 }
 } // namespace
 

@@ -35,7 +35,7 @@ void StoreLogin(const std::string& sKey, const Login& login)
 
 // There is no password. The device makes a token for each name that joins from it, so a name leads back to its
 // house here and to none from anywhere else.
-std::string MemberKey(const std::string& sName) { return "NeighbourhoodMember_" + Capitals(sName); }
+std::string MemberKey(const std::string& sName) { return "NeighbourhoodMember_" + ToUpperCase(sName); }
 
 Login MemberNamed(const std::string& sName)
 {

@@ -9,6 +9,8 @@ public:
 	static constexpr const char* ksName = "Friends Grid";
 	FriendsGridMenu() : BaseMenu(ksName) {}
 
+	void SetupForAddNeighbour() {}
+	void SetupForMessage() {}
 	// To ask for that row of the shared quest items.
 	void SetItemRequestMode(const std::string& sName, int iItem) {}
 };

@@ -1,0 +1,63 @@
+#include "debug/PlayVerbs.h"
+#include "game/play/GameMain.h"
+#include "online/facebookUtil/FacebookAPI.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
+#include "online/facebookUtil/FacebookFriends.h"
+#include "online/facebookUtil/network/SocialNetwork.h"
+#include "online/server/gamedata/GameDataManager.h"
+#include "platform/script/Script.h"
+#include "screens/menu/social/AddFriendsMenu.h"
+#include "screens/menu/social/MessageMenu.h"
+
+static bool SetSocialLogin(const Script::Words& words)
+{
+	constexpr double kfFarOff = 1e15;
+	if (words.size() != 2)
+		return false;
+	const std::string& sWho = words[1];
+	if (sWho == "none")
+		SocialNetwork::Instance()->LogOut();
+	else
+		SocialNetwork::Instance()->KeepLogin({sWho, "token of " + sWho, "Player " + sWho, kfFarOff});
+	return true;
+}
+
+static bool WriteToNeighbour(const Script::Words& words)
+{
+	auto* pMenu = words.size() == 2 ? GameMain::Instance()->RunMenu<MessageMenu>() : nullptr;
+	if (pMenu)
+		pMenu->SetupUser(words[1], FacebookFriends::Instance()->GetFriendForeName(words[1]));
+	return pMenu;
+}
+
+static bool AskNeighbourForItem(const Script::Words& words)
+{
+	if (words.size() != 3)
+		return false;
+	FacebookAppRequests* pInbox = FacebookAppRequests::Instance();
+	pInbox->AddNotification(FacebookAppRequests::kiNotificationItemRequest, words[1], std::atoi(words[2].c_str()));
+	pInbox->SendNotificationList();
+	return true;
+}
+
+static bool ShareLevel(const Script::Words&)
+{
+	FacebookAPI::Instance()->PostUsersWall(FacebookAPI::kiFBMessagePlayerLevelUp,
+										   {FacebookGiftReward::kiRewardCoins, 100});
+	return true;
+}
+
+void AddSocialVerbs()
+{
+	Script::AddVerb("social_login", SetSocialLogin);
+	Script::AddVerb("write_to", WriteToNeighbour);
+	Script::AddVerb("ask_for_item", AskNeighbourForItem);
+	Script::AddVerb("share_level", ShareLevel);
+	Script::AddVerb("add_neighbours",
+					[](const Script::Words&) { return GameMain::Instance()->RunMenu<AddFriendsMenu>() != nullptr; });
+	Script::AddVerb("register_house", [](const Script::Words& words) {
+		return words.size() == 2 && (GameDataManager::Instance()->ChangeHouseName(words[1]), true);
+	});
+	Script::AddValue("inbox", [] { return std::to_string(FacebookAppRequests::Instance()->GetNumRequests()); });
+	Script::AddValue("neighbour_count", [] { return std::to_string(FacebookFriends::Instance()->neighbourCount()); });
+}

@@ -1,0 +1,20 @@
+#include "screens/menu/social/GiftPopup.h"
+
+#include "online/facebookUtil/GiftHandler.h"
+
+bool GiftPopup::CanOpen() const { return GiftHandler::Instance()->GiftAwarded(); }
+
+void GiftPopup::Create()
+{
+	GiftHandler* pGifts = GiftHandler::Instance();
+	pGifts->TakeNextGift();
+	AddFrame({.sTitle = pGifts->GetGiftAwardHeaderText(), .fWidth = 600, .fHeight = 270, .bCross = false});
+	AddText(pGifts->GetGiftAwardText(), 28, {50, 95, 500, 115});
+	AddButtons({{"OK", Bind(this, &GiftPopup::closeCallback), UITextButton::kiButtonColourYellow}});
+}
+
+void GiftPopup::closeCallback()
+{
+	GiftHandler::Instance()->AwardGift();
+	Close();
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "screens/menu/BaseMenu.h"
+
+// Tells of the next gift that waits, or why it is refused. OK takes it.
+class GiftPopup : public BaseMenu
+{
+public:
+	static constexpr const char* ksName = "Gift Popup";
+	GiftPopup() : BaseMenu(ksName) {}
+
+	bool CanOpen() const override;
+	void Create() override;
+
+private:
+	void closeCallback();
+};

@@ -1,0 +1,100 @@
+#include "screens/menu/social/ShareNeighbour.h"
+
+#include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "engine/audio/SoundManager.h"
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "online/analytics/AnalyticsManager.h"
+#include "online/facebookUtil/FacebookAPI.h"
+#include "online/facebookUtil/FacebookFriends.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/social/SocialPicture.h"
+#include "world/functionalObject/WishManager.h"
+
+void ShareNeighbour::Create()
+{
+	const GameMain* pGame = GameMain::Instance();
+	const bool bShowcase = pGame->neighbourVisitID() == GameConfig::SHOWCASE_NEIGHBOUR_ID;
+	const bool bCanShare = !bShowcase && GameConfig::USE_FACEBOOK && pGame->m_NeighbourIsFacebookPlayer;
+	const std::string sName = FacebookFriends::Instance()->GetFriendForeName(pGame->neighbourVisitID());
+	m_bGiveTickets = Ghost::Instance()->MessageShown(Ghost::kiMessageSlotMachineBox);
+	m_iCoins = 25 + 5 * (PlayerStats::Instance()->GetLevel() + 1);
+
+	AddFrame({.sTitle = "THANKS FOR VISITING!",
+			  .fWidth = 714,
+			  .fHeight = 420,
+			  .onCross = Bind(this, &ShareNeighbour::Exit)});
+	AddText(bShowcase	? "Nessa has given you a gift for helping her out!"
+			: bCanShare ? "SHARE YOUR REWARDS WITH " + sName
+						: sName + " has given you a gift for helping them out!",
+			26, {70, 80, 574, 76});
+	AddRewards();
+	if (bCanShare)
+		AddButtons({{"SHARE", Bind(this, &ShareNeighbour::Share)}});
+}
+
+void ShareNeighbour::AddRewards()
+{
+	constexpr double kfBox = 160;
+	double x = (m_fFrameWidth - kfBox * (1 + m_bGiveTickets)) / 2;
+	auto add = [&](const char* sPicture, int iAmount) {
+		Put(New<SocialPicture>("hud", sPicture, 110), x + 25, 175);
+		AddText(std::to_string(iAmount), 36, {x, 295, kfBox, 50});
+		x += kfBox;
+	};
+	if (m_bGiveTickets)
+		add("REWARD_SPIN_BOX", 1);
+	add("COIN_BIG", m_iCoins);
+}
+
+void ShareNeighbour::Show()
+{
+	BaseMenu::Show();
+	Ghost::Instance()->ShowGhost(-50, 200, {.iEmotion = Ghost::kiEmotionSmile});
+}
+
+void ShareNeighbour::Share()
+{
+	using Reward = FacebookGiftReward;
+	const std::string& sForename = DebugSettings::Instance()->m_FacebookForename;
+	FacebookAPI::Instance()->PostFriendsWall(
+		FacebookAPI::kiFBMessageFriendVisit,
+		m_bGiveTickets ? Reward(Reward::kiRewardTokens, 1) : Reward(Reward::kiRewardCoins, 100),
+		{.sTo = GameMain::Instance()->neighbourVisitID(),
+		 .sName = sForename + " visited your Quillmere",
+		 .sCaption = sForename + " helped tidy up your house",
+		 .sDescription = "What a good neighbour!",
+		 .sPicture = "LevelUpPosts/Level.png"});
+	AnalyticsManager::Instance()->TrackSocial("Cleaned Friends House");
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
+												 Value{{"shareType", "neighbourHelp"}});
+	Exit();
+}
+
+void ShareNeighbour::Exit()
+{
+	if (!IsOpen())
+		return;
+	Ghost::Instance()->HideGhost();
+	m_pExitClickCallback();
+	Pay();
+	HudManager::Instance()->ShowButtons();
+	BaseMenu::Exit();
+}
+
+void ShareNeighbour::Pay()
+{
+	PlayerStats::Instance()->AddCoins(m_iCoins);
+	SoundManager::PlaySound("ScoreCoinIncrease.mp3");
+	if (m_bGiveTickets) {
+		Inventory::Instance()->AddItem(InventoryItem::kiItemSpinnerToken, 1);
+		WishManager::Instance()->UpdateWishProgress(Wish::REWARD_TRIGGER_HELP_NEIGHBOURS, 1);
+	}
+	GameMain* pGame = GameMain::Instance();
+	Timer::After(1.2, Bind(pGame, &GameSaving::SaveGame));
+	pGame->PerformSave({.bEvenIfDisabled = true, .bWhileVisiting = true});
+}
