@@ -5,6 +5,7 @@
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "platform/base/Members.h"
 #include "platform/script/Script.h"
 #include "screens/menu/social/AddFriendsMenu.h"
 #include "screens/menu/social/MessageMenu.h"
@@ -22,11 +23,20 @@ static bool SetSocialLogin(const Script::Words& words)
 	return true;
 }
 
+// The user id of the neighbour whom the second word names.
+static std::string NeighbourNamed(const Script::Words& words)
+{
+	for (const Value& neighbour : ListOf(FacebookFriends::Instance()->GetNeighbourData()))
+		if (words.size() > 1 && TextOf(neighbour, "name") == words[1])
+			return TextOf(neighbour, "UserID");
+	throw ScriptError{"there is no such neighbour"};
+}
+
 static bool WriteToNeighbour(const Script::Words& words)
 {
 	auto* pMenu = words.size() == 2 ? GameMain::Instance()->RunMenu<MessageMenu>() : nullptr;
 	if (pMenu)
-		pMenu->SetupUser(words[1], FacebookFriends::Instance()->GetFriendForeName(words[1]));
+		pMenu->SetupUser(NeighbourNamed(words), words[1]);
 	return pMenu;
 }
 
@@ -35,7 +45,7 @@ static bool AskNeighbourForItem(const Script::Words& words)
 	if (words.size() != 3)
 		return false;
 	FacebookAppRequests* pInbox = FacebookAppRequests::Instance();
-	pInbox->AddNotification(FacebookAppRequests::kiNotificationItemRequest, words[1], std::atoi(words[2].c_str()));
+	pInbox->AddNotification(FacebookAppRequests::kiNotificationItemRequest, NeighbourNamed(words), std::atoi(words[2].c_str()));
 	pInbox->SendNotificationList();
 	return true;
 }
@@ -52,6 +62,9 @@ void AddSocialVerbs()
 	Script::AddVerb("social_login", SetSocialLogin);
 	Script::AddVerb("write_to", WriteToNeighbour);
 	Script::AddVerb("ask_for_item", AskNeighbourForItem);
+	Script::AddVerb("call_on", [](const Script::Words& words) {
+		return GameMain::Instance()->VisitNeighbour(NeighbourNamed(words), false), true;
+	});
 	Script::AddVerb("share_level", ShareLevel);
 	Script::AddVerb("add_neighbours",
 					[](const Script::Words&) { return GameMain::Instance()->RunMenu<AddFriendsMenu>() != nullptr; });
@@ -59,5 +72,4 @@ void AddSocialVerbs()
 		return words.size() == 2 && (GameDataManager::Instance()->ChangeHouseName(words[1]), true);
 	});
 	Script::AddValue("inbox", [] { return std::to_string(FacebookAppRequests::Instance()->GetNumRequests()); });
-	Script::AddValue("neighbour_count", [] { return std::to_string(FacebookFriends::Instance()->neighbourCount()); });
 }
