@@ -45,7 +45,8 @@ static bool AskNeighbourForItem(const Script::Words& words)
 	if (words.size() != 3)
 		return false;
 	FacebookAppRequests* pInbox = FacebookAppRequests::Instance();
-	pInbox->AddNotification(FacebookAppRequests::kiNotificationItemRequest, NeighbourNamed(words), std::atoi(words[2].c_str()));
+	pInbox->AddNotification(FacebookAppRequests::kiNotificationItemRequest, NeighbourNamed(words),
+							std::atoi(words[2].c_str()));
 	pInbox->SendNotificationList();
 	return true;
 }
@@ -66,10 +67,12 @@ void AddSocialVerbs()
 		return GameMain::Instance()->VisitNeighbour(NeighbourNamed(words), false), true;
 	});
 	Script::AddVerb("share_level", ShareLevel);
-	Script::AddVerb("add_neighbours",
-					[](const Script::Words&) { return GameMain::Instance()->RunMenu<AddFriendsMenu>() != nullptr; });
+	Script::AddVerb("add_neighbours", [](const Script::Words&) {
+		return GameMain::Instance()->RunMenu<AddFriendsMenu>() != nullptr;
+	});
 	Script::AddVerb("register_house", [](const Script::Words& words) {
 		return words.size() == 2 && (GameDataManager::Instance()->ChangeHouseName(words[1]), true);
 	});
-	Script::AddValue("inbox", [] { return std::to_string(FacebookAppRequests::Instance()->GetNumRequests()); });
+	Script::AddValue("inbox",
+					 [] { return std::to_string(FacebookAppRequests::Instance()->GetNumRequests()); });
 }

@@ -80,7 +80,8 @@ void FacebookAPI::Reauthorize(std::function<void()> onGranted)
 void FacebookAPI::PermissionsAnswered(int iTriesLeft, bool bGranted)
 {
 	if (!bGranted && iTriesLeft > 0)
-		SocialNetwork::Instance()->RenewPermissions(Bind(this, &FacebookAPI::PermissionsAnswered, iTriesLeft - 1));
+		SocialNetwork::Instance()->RenewPermissions(
+			Bind(this, &FacebookAPI::PermissionsAnswered, iTriesLeft - 1));
 	else if (std::function<void()> onGranted = std::exchange(m_authorizeCallback, nullptr))
 		onGranted();
 }
@@ -100,7 +101,10 @@ bool FacebookAPI::HasValidToken() const
 	return !login.sToken.empty() && login.fExpiry - Clock::Now() > kfMargin;
 }
 
-const std::string& FacebookAPI::GetAccessToken() const { return SocialNetwork::Instance()->GetLogin().sToken; }
+const std::string& FacebookAPI::GetAccessToken() const
+{
+	return SocialNetwork::Instance()->GetLogin().sToken;
+}
 
 void FacebookAPI::InviteFriends(std::vector<std::string> aSocialIDs)
 {

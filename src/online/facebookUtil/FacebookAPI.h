@@ -16,7 +16,8 @@ public:
 	void LogInUser(FailCallback onFail);
 	// The second half of that: fetches the player's profile, then their friends and requests.
 	void SetupUserDetails(FailCallback onFail = {});
-	// Calls back in the end even when the network stays stubborn: the service's refusal then tells the player.
+	// Calls back in the end even when the network stays stubborn: the service's refusal then tells the
+	// player.
 	void Reauthorize(std::function<void()> onGranted);
 	// The user id stays.
 	void Logout();

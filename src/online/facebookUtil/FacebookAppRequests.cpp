@@ -81,7 +81,8 @@ void FacebookAppRequests::AddNotificationsFromServerData(const Value& notificati
 		if (const std::optional<InboxEntry> entry = InboxEntry::FromNotification(record))
 			Receive(*entry);
 		else if (IntOf(record, "type") == kiNotificationHouseVisitCount &&
-				 !m_DealtWith[InboxSource::Notification].contains(sID)) {
+				 !m_DealtWith[InboxSource::Notification].contains(sID))
+		{
 			WishManager::Instance()->UpdateWishProgress(Wish::REWARD_TRIGGER_NEIGHBOUR_VISITS, 1);
 			DeleteRequest(sID, kiNotificationHouseVisitCount);
 			bVisited = true;
@@ -124,8 +125,9 @@ void FacebookAppRequests::AskToBeNeighbours(const InboxEntry& entry)
 							onReply);
 		return;
 	}
-	const Value record = {
-		{"UserID1", FacebookAPI::Instance()->GetUserID()}, {"UserID2", entry.from}, {"notificationID", entry.id}};
+	const Value record = {{"UserID1", FacebookAPI::Instance()->GetUserID()},
+						  {"UserID2", entry.from},
+						  {"notificationID", entry.id}};
 	pServer->AddRequest(ServerManager::kiRequestAddNeighbour, ServerManager::Parameters(1, record), nullptr,
 						onReply);
 }
@@ -156,7 +158,8 @@ void FacebookAppRequests::TakeWhatItBrings(const InboxEntry& entry)
 		return Inventory::Instance()->AddQuestItem(entry.flags);
 	case kiNotificationCraftGift:
 		if (entry.flags < InventoryItem::kiGiftClothingOffset)
-			FurnitureManager::Instance()->CreateCraftingItem(Inventory::Instance()->GetCraftItemName(entry.flags));
+			FurnitureManager::Instance()->CreateCraftingItem(
+				Inventory::Instance()->GetCraftItemName(entry.flags));
 		else
 			ClothingManager::Instance()->CreateCraftingClothingItem(entry.flags -
 																	InventoryItem::kiGiftClothingOffset);
@@ -174,7 +177,8 @@ void FacebookAppRequests::DeleteRequest(const std::string& sID, int iKind)
 	} else if (iKind != kiNotificationGSFriendRequest)
 		m_ToDelete[eSource].insert(sID);
 	else if (const std::optional<InboxEntry> entry = Find(sID, iKind))
-		ServerManager::Instance()->AddRequest(ServerManager::kiDeclineFriendRequest, {entry->friendRequestId, sID});
+		ServerManager::Instance()->AddRequest(ServerManager::kiDeclineFriendRequest,
+											  {entry->friendRequestId, sID});
 	m_DealtWith[eSource].insert(sID);
 	std::erase_if(m_pNotifications,
 				  [sID, iKind](const InboxEntry& entry) { return entry.id == sID && entry.type == iKind; });
@@ -195,9 +199,10 @@ void FacebookAppRequests::SendDeletions(InboxSource eSource)
 	Value list = Value::array();
 	for (const std::string& sID : ids)
 		list.push_back(Value::object({{bMessages ? "messageId" : "NotificationID", sID}}));
-	ServerManager::Instance()->AddRequest(
-		bMessages ? ServerManager::kiRequestDeleteMessages : ServerManager::kiRequestDeleteNotification,
-		ServerManager::Parameters(1, list), Bind(this, &FacebookAppRequests::DeletionsAnswered, eSource, ids));
+	ServerManager::Instance()->AddRequest(bMessages ? ServerManager::kiRequestDeleteMessages
+													: ServerManager::kiRequestDeleteNotification,
+										  ServerManager::Parameters(1, list),
+										  Bind(this, &FacebookAppRequests::DeletionsAnswered, eSource, ids));
 }
 
 // What was deleted while the request was on its way goes with the next.

@@ -57,7 +57,7 @@ private:
 
 	std::vector<InboxEntry> m_pNotifications;
 	std::vector<Outgoing> m_aNotificationList;
-	// By source: what the service has yet to confirm as deleted, and all that was dealt with in this run. A house
-	// document may be older than a deletion, and must not bring a gift back.
+	// By source: what the service has yet to confirm as deleted, and all that was dealt with in this run. A
+	// house document may be older than a deletion, and must not bring a gift back.
 	std::map<InboxEntry::Source, IDs> m_ToDelete, m_DealtWith;
 };

@@ -50,7 +50,8 @@ void FacebookFriendList::Filter(int iFilter)
 void FacebookFriendList::FilterSearchTerm(const std::string& sTerm)
 {
 	for (Row& row : m_aRows)
-		row.bSearchFound = ToUpperCase(" " + row.sFullName).find(ToUpperCase(" " + sTerm)) != std::string::npos;
+		row.bSearchFound =
+			ToUpperCase(" " + row.sFullName).find(ToUpperCase(" " + sTerm)) != std::string::npos;
 }
 
 double FacebookFriendList::GetSoonestTimeRequestReady(int iRequestKind, int iFilter)
@@ -59,7 +60,8 @@ double FacebookFriendList::GetSoonestTimeRequestReady(int iRequestKind, int iFil
 	if (iFilter != FILTER_TYPE_NO_NEIGHBOURS && iFilter != FILTER_TYPE_NEIGHBOURS_ONLY)
 		return fSoonest;
 	for (const FacebookFriends::Friend& person : FacebookFriends::Instance()->GetAllFriends()) {
-		const double fLeft = FacebookRequestHistory::Instance()->RequestCooldownTimeLeft(person.id, iRequestKind);
+		const double fLeft =
+			FacebookRequestHistory::Instance()->RequestCooldownTimeLeft(person.id, iRequestKind);
 		if (!IsFilteredOut(person.id, iFilter) && fLeft >= 0 && (fSoonest < 0 || fLeft < fSoonest))
 			fSoonest = fLeft;
 	}

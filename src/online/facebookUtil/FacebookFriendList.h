@@ -28,7 +28,8 @@ public:
 
 	const std::vector<Row>& GetRows() const { return m_aRows; }
 	int GetSize() const { return int(m_aRows.size()); }
-	// Minutes until the first of the friends whom the filter lets through can be asked again; -1 if none waits.
+	// Minutes until the first of the friends whom the filter lets through can be asked again; -1 if none
+	// waits.
 	static double GetSoonestTimeRequestReady(int iRequestKind, int iFilter);
 
 private:

@@ -34,7 +34,8 @@ void FacebookFriends::GetUserFriendsList()
 void FacebookFriends::FriendsArrived(const Value& answer)
 {
 	if (answer.is_null())
-		ServerManager::Instance()->AddLog(std::string("The friends request failed:") + SocialNetwork::ksNoAnswer,
+		ServerManager::Instance()->AddLog(std::string("The friends request failed:") +
+											  SocialNetwork::ksNoAnswer,
 										  ServerManager::kiLogTypeFriendRequestFail, true);
 	else
 		m_pFriends.clear();
@@ -131,7 +132,8 @@ bool FacebookFriends::IsNeighbour(const std::string& sID) const
 int FacebookFriends::neighbourCount() const
 {
 	auto lacksRecord = [&](const std::string& sID) {
-		return !RecordWith(m_NeighbourObject, "UserID", sID) && !RecordWith(m_NeighbourObject, "FacebookID", sID);
+		return !RecordWith(m_NeighbourObject, "UserID", sID) &&
+			   !RecordWith(m_NeighbourObject, "FacebookID", sID);
 	};
 	return GetNumTeamPlayers() + int(std::ranges::count_if(m_NeighbourIDS, lacksRecord));
 }

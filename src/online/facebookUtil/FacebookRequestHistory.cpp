@@ -9,7 +9,8 @@ void FacebookRequestHistory::InitFromServerData(const Value& requests)
 {
 	m_aUserRequests.clear();
 	for (const Value& request : ListOf(requests))
-		AddRequest(TextOf(request, "UserID2"), IntOf(request, "request_type"), RealOf(request, "request_time"));
+		AddRequest(TextOf(request, "UserID2"), IntOf(request, "request_type"),
+				   RealOf(request, "request_time"));
 }
 
 void FacebookRequestHistory::AddRequest(const std::string& sKey, int iKind, double fTime, bool bDirty)
@@ -25,7 +26,8 @@ bool FacebookRequestHistory::RequestExpired(const std::string& sKey, int iKind) 
 double FacebookRequestHistory::RequestCooldownTimeLeft(const std::string& sKey, int iKind) const
 {
 	const auto found = m_aUserRequests.find({sKey, iKind});
-	return found == m_aUserRequests.end() ? -1 : kfCooldownMinutes - (Clock::Now() - found->second.fTime) / 60000;
+	return found == m_aUserRequests.end() ? -1
+										  : kfCooldownMinutes - (Clock::Now() - found->second.fTime) / 60000;
 }
 
 void FacebookRequestHistory::Save()
@@ -39,7 +41,8 @@ void FacebookRequestHistory::Save()
 							{"request_type", key.second},
 							{"request_time", std::llround(request.fTime)}});
 	ServerManager::Instance()->AddRequest(
-		ServerManager::kiRequestUpdateRequests, {Value(FacebookAPI::Instance()->GetUserID()), list}, [](int iResult) {
+		ServerManager::kiRequestUpdateRequests, {Value(FacebookAPI::Instance()->GetUserID()), list},
+		[](int iResult) {
 			ServerManager::Instance()->ShowDebugMessage(iResult == ServerManager::kiRequestSuccess
 															? "SERVER CALL: Update Request success!"
 															: "SERVER CALL: Update Request failed!");

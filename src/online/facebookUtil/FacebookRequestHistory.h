@@ -5,7 +5,8 @@
 // What somebody can be asked for.
 struct FacebookUserRequests
 {
-	static constexpr int kiFriendRequest = 0, kiItemRequest = 1, kiQuestPost = 2, kiItemGift = 3, kiMessage = 4;
+	static constexpr int kiFriendRequest = 0, kiItemRequest = 1, kiQuestPost = 2, kiItemGift = 3,
+						 kiMessage = 4;
 };
 
 // When each person was last asked for each kind of thing: once in 18 hours is enough. The key is a social id

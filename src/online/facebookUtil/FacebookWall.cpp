@@ -79,7 +79,8 @@ void FacebookWall::PostFriendsWall(int iKind, const std::optional<FacebookGiftRe
 		.sPicture = LinkSettings::Instance()->StoryPicture(story.sPicture),
 		.sTo = story.sTo,
 	});
-	ServerManager::Instance()->AddGSLog("analytics_friend_wall_post", story.sTo + ":" + std::to_string(iKind));
+	ServerManager::Instance()->AddGSLog("analytics_friend_wall_post",
+										story.sTo + ":" + std::to_string(iKind));
 }
 
 void FacebookWall::PostUsersWallQuestItem(const std::string& sItemName, const FacebookGiftReward& reward,

@@ -8,9 +8,9 @@ class Pixels;
 class FacebookWall
 {
 public:
-	static constexpr int kiFBMessagePlayerLevelUp = 0, kiFBMessageHouseLevelUp = 1, kiFBMessageHouseVisited = 2,
-						 kiFBMessageFriendVisit = 3, kiFBMessageFriendHouseLevelUp = 4,
-						 kiFBMessageUnlockRoom = 5;
+	static constexpr int kiFBMessagePlayerLevelUp = 0, kiFBMessageHouseLevelUp = 1,
+						 kiFBMessageHouseVisited = 2, kiFBMessageFriendVisit = 3,
+						 kiFBMessageFriendHouseLevelUp = 4, kiFBMessageUnlockRoom = 5;
 	using PostCallback = std::function<void(bool bPosted)>;
 
 	struct FriendStory
@@ -21,7 +21,8 @@ public:
 	// Nothing for a player who is not on the social network.
 	void PostUsersWall(int iKind, const FacebookGiftReward& reward, const std::string& sRoomName = "",
 					   const std::string& sPicture = "");
-	void PostFriendsWall(int iKind, const std::optional<FacebookGiftReward>& reward, const FriendStory& story);
+	void PostFriendsWall(int iKind, const std::optional<FacebookGiftReward>& reward,
+						 const FriendStory& story);
 	// So many friends can take one each, and for each the player gets one too.
 	void PostUsersWallQuestItem(const std::string& sItemName, const FacebookGiftReward& reward, int iWanted,
 								const std::string& sIconName, PostCallback onPosted);

@@ -43,7 +43,8 @@ Gift Gift::FromPayload(const std::string& sPayload)
 	const std::vector<std::string> aFields = GiftFields(sPayload, ',');
 	if (aFields.size() < 5 || std::ranges::count(aFields, "") || GiftNumber(aFields[3]) <= 0)
 		return nonsense;
-	Gift gift{.sSender = aFields[0], .sID = aFields[1], .sType = aFields[2], .iAmount = GiftNumber(aFields[3])};
+	Gift gift{
+		.sSender = aFields[0], .sID = aFields[1], .sType = aFields[2], .iAmount = GiftNumber(aFields[3])};
 	if (const size_t iMark = gift.sType.find('_'); iMark != std::string::npos) {
 		gift.iQuestItem = GiftNumber(gift.sType.substr(iMark + 1));
 		gift.sType = Inventory::Instance()->GetRequestItemName(*gift.iQuestItem);

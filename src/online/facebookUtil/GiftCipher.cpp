@@ -24,7 +24,8 @@ std::optional<std::string> GiftCipher::Unmask(const std::string& sMasked, const 
 {
 	std::string sPlain;
 	for (size_t i = 0; i < sMasked.size() / 2; ++i) {
-		const int iSum = int(m_sAlphabet.find(sMasked[2 * i]) * kiSymbols + m_sAlphabet.find(sMasked[2 * i + 1]));
+		const int iSum =
+			int(m_sAlphabet.find(sMasked[2 * i]) * kiSymbols + m_sAlphabet.find(sMasked[2 * i + 1]));
 		const int iCode = iSum - uint8_t(sPad[i % sPad.size()]);
 		if (iCode < 0 || iCode > UINT8_MAX)
 			return {};

@@ -91,7 +91,8 @@ std::optional<InboxEntry> InboxEntry::FromMessage(const Value& message)
 		entry.type = InboxKinds::kiNotificationMessage;
 		entry.message = TextOf(data, "alert");
 	} else if (sClass == ".SocialRankChangedMessage" &&
-			   RealOf(them, "Score") > RealOf(Member(message, "you"), "Score")) {
+			   RealOf(them, "Score") > RealOf(Member(message, "you"), "Score"))
+	{
 		entry.type = InboxKinds::kiNotificationSocialLeaderboard;
 		entry.message = TextOf(them, "userName") + " Has beat your score on the Telescope game.";
 	} else

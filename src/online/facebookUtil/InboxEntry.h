@@ -14,8 +14,8 @@ struct InboxKinds
 						 kiNotificationPlayerMessage = 12, kiNotificationGiftJewels = 13;
 };
 
-// One row of the inbox. It comes from the social network, from a neighbour's game or from the service; none is
-// made of what has an unknown kind or names an item that doesn't exist.
+// One row of the inbox. It comes from the social network, from a neighbour's game or from the service; none
+// is made of what has an unknown kind or names an item that doesn't exist.
 struct InboxEntry
 {
 	enum class Source

@@ -8,7 +8,10 @@ public:
 
 	// The game's page on the social network.
 	std::string AppPage() const;
-	std::string StoryPicture(const std::string& sName) const { return m_sWebServer + "ServerAssets/" + sName; }
+	std::string StoryPicture(const std::string& sName) const
+	{
+		return m_sWebServer + "ServerAssets/" + sName;
+	}
 
 	std::string m_sGiftKey, m_sGiftAlphabet;
 

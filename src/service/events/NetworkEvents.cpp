@@ -1,8 +1,8 @@
 #include "service/events/Call.h"
 #include "service/events/Events.h"
 
-// The local neighbourhood, which stands in for a social network. Its members need no house; each shows who they
-// are by their token, and everybody is everybody's friend.
+// The local neighbourhood, which stands in for a social network. Its members need no house; each shows who
+// they are by their token, and everybody is everybody's friend.
 namespace service {
 namespace {
 struct Visit
@@ -46,10 +46,11 @@ Value People(Query people)
 // Those who have always lived here count too, under their user ids.
 Value Friends(Visit& visit)
 {
-	return People(visit.m_Store.Ask("SELECT 'uid_' || resident, name FROM accounts WHERE resident IS NOT NULL "
-									"UNION ALL SELECT id, name FROM members WHERE id <> ? AND "
-									"id IN (SELECT id FROM logins WHERE kind = 'social') LIMIT 500",
-									visit.m_sMember));
+	return People(
+		visit.m_Store.Ask("SELECT 'uid_' || resident, name FROM accounts WHERE resident IS NOT NULL "
+						  "UNION ALL SELECT id, name FROM members WHERE id <> ? AND "
+						  "id IN (SELECT id FROM logins WHERE kind = 'social') LIMIT 500",
+						  visit.m_sMember));
 }
 
 Value InvitableFriends(Visit& visit)
@@ -81,7 +82,8 @@ Value SendRequest(Visit& visit)
 	const Value& receivers = ListOf(visit.m_Details, "to");
 	if (receivers.size() > 50)
 		throw Refusal("to", "names too many");
-	const Value body = {{"message", TextOf(visit.m_Details, "message")}, {"data", TextOf(visit.m_Details, "data")}};
+	const Value body = {{"message", TextOf(visit.m_Details, "message")},
+						{"data", TextOf(visit.m_Details, "data")}};
 	Accounts& accounts = visit.m_Call.m_Accounts;
 	for (const Value& receiver : receivers) {
 		const std::string sTo = TextOf({{"to", receiver}}, "to");
@@ -119,16 +121,18 @@ Value PostStory(Visit& visit)
 Value PostPhoto(Visit& visit)
 {
 	AddPost(visit, "photo", 5, "",
-			{{"caption", TextOf(visit.m_Details, "caption")}, {"jpeg", TextOf(visit.m_Details, "jpeg", 1'000'000)}});
+			{{"caption", TextOf(visit.m_Details, "caption")},
+			 {"jpeg", TextOf(visit.m_Details, "jpeg", 1'000'000)}});
 	return Value::object();
 }
 
 // The newest stories of the others: for everybody, or for this member alone.
 Value Wall(Visit& visit)
 {
-	return Posts(visit.m_Store.Ask("SELECT id, sender, body FROM posts WHERE kind = 'story' AND sender <> ?1 AND "
-								   "receiver IN ('', ?1) ORDER BY id DESC LIMIT 30",
-								   visit.m_sMember));
+	return Posts(
+		visit.m_Store.Ask("SELECT id, sender, body FROM posts WHERE kind = 'story' AND sender <> ?1 AND "
+						  "receiver IN ('', ?1) ORDER BY id DESC LIMIT 30",
+						  visit.m_sMember));
 }
 
 constexpr std::pair<std::string_view, Value (*)(Visit&)> kaNetworkOperations[] = {

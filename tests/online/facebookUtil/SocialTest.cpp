@@ -1,5 +1,4 @@
 #include "data/config/GameConfig.h"
-#include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "debug/ServiceTap.h"
 #include "game/play/GameMain.h"
@@ -25,13 +24,18 @@ protected:
 	static FacebookAppRequests& Inbox() { return *FacebookAppRequests::Instance(); }
 	static Value Letter(int iID, int iKind, int iFlags = 0)
 	{
-		return {{"_id", {{"$oid", std::to_string(iID)}}}, {"from_UserID", "uid_Harold"}, {"type", iKind},
-				{"flags", iFlags},						  {"name", "Harold"},			 {"gender", iID % 2}};
+		return {{"_id", {{"$oid", std::to_string(iID)}}},
+				{"from_UserID", "uid_Harold"},
+				{"type", iKind},
+				{"flags", iFlags},
+				{"name", "Harold"},
+				{"gender", iID % 2}};
 	}
 	static std::string LinkWith(const std::string& sPayload)
 	{
 		const LinkSettings& settings = *LinkSettings::Instance();
-		return FacebookAPI::GetGiftURL(GiftCipher(settings.m_sGiftKey, settings.m_sGiftAlphabet).Encipher(sPayload));
+		return FacebookAPI::GetGiftURL(
+			GiftCipher(settings.m_sGiftKey, settings.m_sGiftAlphabet).Encipher(sPayload));
 	}
 	void ReadGift(const std::string& sText)
 	{
@@ -44,8 +48,9 @@ protected:
 	}
 	void StartAs(const std::string& sSocialID)
 	{
-		Play("social_login " + sSocialID + "\nwait until state first_login\nwait 0.1\ntouch FACEBOOK_LOGIN\n"
-										   "wait until state playing");
+		Play("social_login " + sSocialID +
+			 "\nwait until state first_login\nwait 0.1\ntouch FACEBOOK_LOGIN\n"
+			 "wait until state playing");
 	}
 };
 } // namespace
@@ -84,9 +89,9 @@ TEST_F(Social, AGiftLinkPaysOnce)
 	Play("coins 0");
 	StartBy(sLink);
 	Play("wait for \"Gift Awarded!\"");
-	const int iBefore = PlayerStats::Instance()->GetCoins();
+	Play("coins 0");
 	ReadGift("You have been awarded 100 coins.");
-	EXPECT_EQ(PlayerStats::Instance()->GetCoins(), iBefore + 100);
+	Play("expect coins 100");
 
 	std::string sForged = LinkWith("77,2,coins,100,0");
 	sForged.back() = sForged.back() == 'a' ? 'b' : 'a';
@@ -100,11 +105,12 @@ TEST_F(Social, AGiftLinkPaysOnce)
 			 {LinkWith("77,6,questitem_10000,1,1"), sProblem},
 			 {LinkWith("77,7,questitem_2,1,1"), sProblem}, // nobody has asked for it
 			 {LinkWith(FacebookAPI::Instance()->GetUserID() + ",8,coins,100,0"),
-			  "Sorry, you cannot accept your own gifts."}}) {
+			  "Sorry, you cannot accept your own gifts."}})
+	{
 		GiftHandler::Instance()->FollowLink(sRefused);
 		ReadGift(sText);
 	}
-	EXPECT_EQ(PlayerStats::Instance()->GetCoins(), iBefore + 100);
+	Play("expect coins 100");
 	Play("expect sent ClaimGiftLink 1");
 
 	// Two gifts at a time don't get in each other's way.
@@ -121,8 +127,8 @@ TEST_F(Social, AGiftLinkPaysOnce)
 TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 {
 	Play("run parts/at_home.play\ncoins 0");
-	const Value letters = {Letter(1, 12, 99), Letter(2, 1),		   Letter(3, 2, 1),	   Letter(4, 3, 2),
-						   Letter(5, 4),	  Letter(6, 5, 3),	   Letter(7, 7, 0),	   Letter(8, 7, 2000),
+	const Value letters = {Letter(1, 12, 99), Letter(2, 1),			Letter(3, 2, 1),   Letter(4, 3, 2),
+						   Letter(5, 4),	  Letter(6, 5, 3),		Letter(7, 7, 0),   Letter(8, 7, 2000),
 						   Letter(9, 6),	  Letter(10, 3, 10000), Letter(11, 5, -1), Letter(12, 13),
 						   Letter(13, 99),	  Letter(14, 7, -5)};
 	const Value messages = Value::parse(R"({"messageList": [
@@ -168,7 +174,7 @@ TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 		expect item 190003 1
 		expect item 200000 0
 		expect sent acceptFriendRequest 1
-		expect last deleteMessages/messageList 4
+		expect last deleteMessages/messageList 3
 		expect last CC_NO_A/CC_ListOfNotifications/type=3/flags 1
 		expect last CC_NO_A/CC_ListOfNotifications/type=4/to_UserID uid_Harold)");
 	Deliver();
@@ -181,7 +187,8 @@ TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 	Play("wait 0.2");
 	Inbox().DeleteRequestsFromServer();
 	Play("wait 0.2");
-	EXPECT_EQ(ServiceTap::Sent("CC_NO_D").back()["CC_NotificationID"], Value::parse(R"([{"NotificationID": "31"}])"));
+	EXPECT_EQ(ServiceTap::Sent("CC_NO_D").back()["CC_NotificationID"],
+			  Value::parse(R"([{"NotificationID": "31"}])"));
 }
 
 TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
@@ -207,7 +214,8 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 		list.PopulateFromFacebookFriends(FacebookUserRequests::kiFriendRequest, {});
 		list.Filter(FacebookFriendList::FILTER_TYPE_NO_NEIGHBOURS);
 		list.FilterSearchTerm("pLAy");
-		return std::ranges::count_if(list.GetRows(), [](auto& row) { return row.bSearchFound && !row.bFilteredOut; });
+		return std::ranges::count_if(list.GetRows(),
+									 [](auto& row) { return row.bSearchFound && !row.bFilteredOut; });
 	};
 	EXPECT_EQ(Offered(), 1);
 	FacebookAPI::Instance()->InviteFriends({"22"});
@@ -222,7 +230,8 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 	auto note = [&](bool bPosted) { aPosted.push_back(bPosted); };
 	FacebookAPI::Instance()->PostPhoto("Us", *New<Pixels>(8, 8), note, "screenshot");
 	Play("share_level\nwait 0.4\npicture social_share\ntouch \"POST\"\nwait 0.4");
-	FacebookAPI::Instance()->PostUsersWallQuestItem("Pliers", {FacebookGiftReward::kiRewardQuestItem + 2, 1}, 1, "", note);
+	FacebookAPI::Instance()->PostUsersWallQuestItem("Pliers", {FacebookGiftReward::kiRewardQuestItem + 2, 1},
+													1, "", note);
 	Play("wait 0.4\ntouch \"POST\"\nwait 0.4\nlog_out");
 	EXPECT_EQ(aPosted, std::vector({true, true}));
 

@@ -1,8 +1,8 @@
 #include "data/player/PlayerStats.h"
+#include "online/facebookUtil/network/SocialNetwork.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServiceSettings.h"
 #include "service/Service.h"
-#include "online/facebookUtil/network/SocialNetwork.h"
 #include "tests/online/server/Asking.h"
 
 // What the player sees of a service, or a network, that lets the game down.

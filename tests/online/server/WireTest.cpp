@@ -1,8 +1,8 @@
 #include <set>
 
 #include "data/config/DebugSettings.h"
-#include "online/server/WireTable.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
+#include "online/server/WireTable.h"
 #include "tests/online/server/Asking.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/graphics/TextBox.h"
 #include "game/QMR.h"
-#include "platform/classic/Root.h"
 #include "platform/base/Members.h"
+#include "platform/classic/Root.h"
 #include "screens/dialogs/DialogCard.h"
 
 namespace {
@@ -25,6 +25,14 @@ std::string WithoutOuterBlanks(const std::string& sText)
 	return iFirst == sText.npos ? "" : sText.substr(iFirst, sText.find_last_not_of(' ') + 1 - iFirst);
 }
 
+std::string OnTwoLinesIfLong(std::string sLabel)
+{
+	if (const size_t iBlank = sLabel.rfind(' ', sLabel.size() / 2);
+		sLabel.size() > 10 && iBlank != sLabel.npos)
+		sLabel[iBlank] = '\n';
+	return sLabel;
+}
+
 class NamePage : public DialogCard
 {
 public:
@@ -40,11 +48,12 @@ void AskName(const std::string& sPrompt, const std::string& sName, NetworkPages:
 		const std::string sTyped = WithoutOuterBlanks(pCard->GetTextInput(0));
 		sTyped.empty() ? AskName("Please type a name first.", "", onName, onCancelled) : onName(sTyped);
 	};
-	card->Describe(Page({Text("This is the game's own local neighbourhood, not an outside network. There is no "
-							  "password: on this device, the same name leads to the same house.",
-							  20),
-						 Text(sPrompt), Input(sName, 30)},
-						{Button{"JOIN", join}, Button{"CANCEL", onCancelled}}));
+	card->Describe(
+		Page({Text("This is the game's own local neighbourhood, not an outside network. There is no "
+				   "password: on this device, the same name leads to the same house.",
+				   20),
+			  Text(sPrompt), Input(sName, 30)},
+			 {Button{"JOIN", join}, Button{"CANCEL", onCancelled}}));
 	QMR::Instance()->addChild(card);
 	card->TakeFocus();
 }
@@ -74,8 +83,10 @@ void NetworkPages::ShowStories(const Value& stories, size_t iStory, TextCallback
 	if (aStories.empty())
 		return ShowWord("None of your friends has posted anything yet.");
 	const Value& story = aStories[iStory % aStories.size()];
-	const Button follow{TextOf(story, "linkText"), [=] { onFollowed(TextOf(story, "link")); }};
+	const Button follow{OnTwoLinesIfLong(TextOf(story, "linkText")),
+						[=] { onFollowed(TextOf(story, "link")); }};
 	const Button next{"NEXT", [=] { ShowStories(stories, iStory + 1, onFollowed); }};
-	OpenPage(Page({Text(TextOf(story, "title")), Text(TextOf(story, "subtitle"), 20)},
-				  aStories.size() > 1 ? WayOut(follow, next, Button{"CLOSE"}) : WayOut(follow, Button{"CLOSE"})));
+	OpenPage(
+		Page({Text(TextOf(story, "title")), Text(TextOf(story, "subtitle"), 20)},
+			 aStories.size() > 1 ? WayOut(follow, next, Button{"CLOSE"}) : WayOut(follow, Button{"CLOSE"})));
 }

@@ -2,7 +2,8 @@
 
 #include "platform/base/ValueFwd.h"
 
-// The local neighbourhood's own pages. They lie over whatever the game shows, at the start as well as in play.
+// The local neighbourhood's own pages. They lie over whatever the game shows, at the start as well as in
+// play.
 namespace NetworkPages {
 using Action = std::function<void()>;
 using TextCallback = std::function<void(const std::string&)>;

@@ -33,8 +33,8 @@ void StoreLogin(const std::string& sKey, const Login& login)
 	LocalStorage::Instance()->SetString(sKey, record.dump(-1, ' ', false, Value::error_handler_t::replace));
 }
 
-// There is no password. The device makes a token for each name that joins from it, so a name leads back to its
-// house here and to none from anywhere else.
+// There is no password. The device makes a token for each name that joins from it, so a name leads back to
+// its house here and to none from anywhere else.
 std::string MemberKey(const std::string& sName) { return "NeighbourhoodMember_" + ToUpperCase(sName); }
 
 Login MemberNamed(const std::string& sName)

@@ -16,9 +16,13 @@ void AddFriendsMenu::Create()
 	AddFrame({.sTitle = "ADD NEIGHBOURS", .fHeight = 300});
 	const char* const aPictures[] = {"FACEBOOK_ICON_01", "ADD_FRIEND_2", "houseIcon"};
 	const std::vector<UITextButton*> aButtons = AddButtons({
-		{.sLabel = "INVITE\nFRIENDS", .action = Bind(this, &AddFriendsMenu::InviteTouched), .fWidth = kfPlate},
+		{.sLabel = "INVITE\nFRIENDS",
+		 .action = Bind(this, &AddFriendsMenu::InviteTouched),
+		 .fWidth = kfPlate},
 		{.sLabel = "PLAYING\nFRIENDS", .action = Bind(this, &AddFriendsMenu::FBTouched), .fWidth = kfPlate},
-		{.sLabel = "SEARCH\nHOUSE NAME", .action = Bind(this, &AddFriendsMenu::HouseTouched), .fWidth = kfPlate},
+		{.sLabel = "SEARCH\nHOUSE NAME",
+		 .action = Bind(this, &AddFriendsMenu::HouseTouched),
+		 .fWidth = kfPlate},
 	});
 	for (size_t i = 0; i < aButtons.size(); ++i) {
 		const double fMiddle = aButtons[i]->x() + kfPlate / 2;

@@ -28,8 +28,8 @@ FacebookAppRequests& TheInbox() { return *FacebookAppRequests::Instance(); }
 std::string CraftedGiftPicture(int32_t iGift)
 {
 	if (iGift >= InventoryItem::kiGiftClothingOffset)
-		return ClothingManager::Instance()->GetCraftClothingIconThumbName(iGift -
-																		  InventoryItem::kiGiftClothingOffset);
+		return ClothingManager::Instance()->GetCraftClothingIconThumbName(
+			iGift - InventoryItem::kiGiftClothingOffset);
 	const ConsumableSettings& craft = GameStats::Instance()->GetConsumableCategory("Crafting")->at(iGift);
 	return craft.m_ImagePath + craft.m_ImageString;
 }
@@ -37,12 +37,14 @@ std::string CraftedGiftPicture(int32_t iGift)
 Ref<Sprite> InboxIcon(const InboxEntry& entry)
 {
 	constexpr double kfSize = 58;
-	if (entry.type == InboxKinds::kiNotificationSocialLeaderboard || entry.type == InboxKinds::kiNotificationMessage)
+	if (entry.type == InboxKinds::kiNotificationSocialLeaderboard ||
+		entry.type == InboxKinds::kiNotificationMessage)
 		return New<Sprite>();
 	if (entry.type == InboxKinds::kiNotificationCraftGift)
 		if (const std::string sPicture = CraftedGiftPicture(entry.flags); !sPicture.empty())
 			return New<SocialPicture>("", sPicture, kfSize);
-	return New<SocialPicture>("hud", entry.gender == 0 ? "FriendsBar/MALE_01" : "FriendsBar/FEMALE_01", kfSize);
+	return New<SocialPicture>("hud", entry.gender == 0 ? "FriendsBar/MALE_01" : "FriendsBar/FEMALE_01",
+							  kfSize);
 }
 } // namespace
 
@@ -81,14 +83,16 @@ Ref<Sprite> InboxMenu::MakeRow(int iRow)
 		part->setPosition(x, y);
 		row->addChild(part);
 	};
-	put(New<ColouredPoly>(0, 0, 664, 70, 0xFFFFFF, 0.55, ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}), 0, 0);
+	put(New<ColouredPoly>(0, 0, 664, 70, 0xFFFFFF, 0.55,
+						  ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}),
+		0, 0);
 	put(InboxIcon(entry), 6, 6);
 	row->addChild(DialogBase::CreateCardText(entry.message, 20, {72, 6, 414, 60}, "left", 12));
 	put(New<UITextButton>(Bind(this, &InboxMenu::AcceptTouched, entry), UITextButton::kiButtonColourGreen,
 						  entry.type == InboxKinds::kiNotificationPlayerMessage ? "OPEN" : "ACCEPT"),
 		492, 5, 0.75);
-	Ref<Sprite> cross = New<UISpriteButton>(Bind(this, &InboxMenu::DeleteTouched, entry), "hud", "CloseButton",
-											UISpriteButtonOptions{.bShadow = false});
+	Ref<Sprite> cross = New<UISpriteButton>(Bind(this, &InboxMenu::DeleteTouched, entry), "hud",
+											"CloseButton", UISpriteButtonOptions{.bShadow = false});
 	put(cross, 614, 13, 44 / cross->width());
 	return row;
 }
@@ -111,7 +115,8 @@ void InboxMenu::DeleteTouched(InboxEntry entry)
 
 void InboxMenu::RemoveRow(const InboxEntry& entry)
 {
-	std::erase_if(m_aRows, [&](const InboxEntry& row) { return row.id == entry.id && row.type == entry.type; });
+	std::erase_if(m_aRows,
+				  [&](const InboxEntry& row) { return row.id == entry.id && row.type == entry.type; });
 	m_pList->SetCount(int(m_aRows.size()));
 	ShowCount();
 }
@@ -119,7 +124,9 @@ void InboxMenu::RemoveRow(const InboxEntry& entry)
 void InboxMenu::ShowCount()
 {
 	const size_t iRows = m_aRows.size();
-	m_pCount->SetText(iRows == 0 ? "" : iRows == 1 ? "1 Notification" : std::to_string(iRows) + " Notifications");
+	m_pCount->SetText(iRows == 0   ? ""
+					  : iRows == 1 ? "1 Notification"
+								   : std::to_string(iRows) + " Notifications");
 }
 
 void InboxMenu::clearCallback()
@@ -133,7 +140,8 @@ void InboxMenu::messageCallback()
 {
 	Close();
 	if (!ConnectionManager::Instance()->Connected())
-		Ghost::Instance()->ShowText("Cannot perform this action until you regain a connection to the game server");
+		Ghost::Instance()->ShowText(
+			"Cannot perform this action until you regain a connection to the game server");
 	else if (FacebookFriends::Instance()->neighbourCount() < 1)
 		Ghost::Instance()->ShowQuestion(
 			"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",

@@ -29,8 +29,8 @@ void LoginOffer::Create()
 		AddText(sReason, 26, {185, y + 10, 450, 78}, "left");
 		y += 112;
 	}
-	m_LoginButton =
-		AddButtons({{"LOG IN", Bind(this, &LoginOffer::LoginTouched), UITextButton::kiButtonColourBlue, 240}})[0];
+	m_LoginButton = AddButtons(
+		{{"LOG IN", Bind(this, &LoginOffer::LoginTouched), UITextButton::kiButtonColourBlue, 240}})[0];
 }
 
 void LoginOffer::ShowButtons(bool bShown)
@@ -75,8 +75,9 @@ void LoginOffer::Update(double)
 		return;
 	m_bWaitsForLogin = false;
 	Timer::After(kfPatience, Bind(this, &LoginOffer::ShowButtons, true));
-	ServerManager::Instance()->RequestPlayerData(FacebookAPI::Instance()->GetUserID(),
-												 Bind(this, &LoginOffer::requestPlayerDataCallback, ++m_iAttempt));
+	ServerManager::Instance()->RequestPlayerData(
+		FacebookAPI::Instance()->GetUserID(),
+		Bind(this, &LoginOffer::requestPlayerDataCallback, ++m_iAttempt));
 }
 
 void LoginOffer::requestPlayerDataCallback(int iAttempt, const Value& reply)

@@ -101,7 +101,8 @@ void MessageMenu::ClickedCallback(int iMessage)
 void MessageMenu::ShowMessage(int iMessage, const char* sDirection)
 {
 	ClearView();
-	const SetMessage& message = iMessage >= 0 && iMessage < kiMessages ? kaMessageText[iMessage] : kUnknownMessage;
+	const SetMessage& message =
+		iMessage >= 0 && iMessage < kiMessages ? kaMessageText[iMessage] : kUnknownMessage;
 	AddText(sDirection + m_friendName, 28, {70, 110, 800, 44}, "left");
 	TextObject* pText = AddText(message.sText, 36, {110, 250, 720, 110});
 	if (message.sEmoticon)

@@ -24,22 +24,25 @@ void SelectAccount::Create()
 {
 	m_bShowingWarning = false;
 	AddFrame({.sTitle = "SELECT ACCOUNT", .fHeight = 540, .onCross = Bind(this, &SelectAccount::exitMenu)});
-	AddText("You have an existing Quillmere account.\nWarning! You'll lose all progress on the account\nyou do "
-			"not choose!",
-			24, {40, 62, 616, 110});
+	AddText(
+		"You have an existing Quillmere account.\nWarning! You'll lose all progress on the account\nyou do "
+		"not choose!",
+		24, {40, 62, 616, 110});
 	const bool bSocialAhead = m_iFacebookLevel >= m_iMobileLevel;
-	const Account social{"FACEBOOK",
-						 "FACEBOOK_ICON_01",
-						 "Do you want to continue with your Facebook game?\nYour Mobile game will be deleted!",
-						 AccountSwitch::Road::KeepSocialGame,
-						 m_iFacebookLevel + int64_t{1},
-						 bSocialAhead};
-	const Account device{"MOBILE DEVICE",
-						 "houseIcon",
-						 "Do you want to continue with your Mobile game?\nYour Facebook game will be deleted!",
-						 AccountSwitch::Road::KeepDeviceGame,
-						 m_iMobileLevel + int64_t{1},
-						 !bSocialAhead};
+	const Account social{
+		"FACEBOOK",
+		"FACEBOOK_ICON_01",
+		"Do you want to continue with your Facebook game?\nYour Mobile game will be deleted!",
+		AccountSwitch::Road::KeepSocialGame,
+		m_iFacebookLevel + int64_t{1},
+		bSocialAhead};
+	const Account device{
+		"MOBILE DEVICE",
+		"houseIcon",
+		"Do you want to continue with your Mobile game?\nYour Facebook game will be deleted!",
+		AccountSwitch::Road::KeepDeviceGame,
+		m_iMobileLevel + int64_t{1},
+		!bSocialAhead};
 	AddCard(bSocialAhead ? social : device, 185);
 	AddCard(bSocialAhead ? device : social, 350);
 }
@@ -58,8 +61,9 @@ void SelectAccount::AddCard(const Account& account, double y)
 	AddText(sLevel, 24, {x + 232, y + 40, 60, 36});
 	AddText("LEVEL " + sLevel, 34, {x + 320, y + 32, 225, 50}, "left");
 	if (!account.bRecommended)
-		addChild(New<TextObject>("NOT RECOMMENDED!!!", x + 215, y + 100,
-								 TextOptions{.iSize = 24, .iWidth = 330, .iHeight = 36, .uiColour = 0xE0483A}));
+		addChild(New<TextObject>(
+			"NOT RECOMMENDED!!!", x + 215, y + 100,
+			TextOptions{.iSize = 24, .iWidth = 330, .iHeight = 36, .uiColour = 0xE0483A, .bOutline = false}));
 	for (int i = iFirstOrnament; i < numChildren(); ++i)
 		getChildAt(i)->setTouchable(false);
 }

@@ -61,14 +61,14 @@ void ShareNeighbour::Share()
 {
 	using Reward = FacebookGiftReward;
 	const std::string& sForename = DebugSettings::Instance()->m_FacebookForename;
-	FacebookAPI::Instance()->PostFriendsWall(
-		FacebookAPI::kiFBMessageFriendVisit,
-		m_bGiveTickets ? Reward(Reward::kiRewardTokens, 1) : Reward(Reward::kiRewardCoins, 100),
-		{.sTo = GameMain::Instance()->neighbourVisitID(),
-		 .sName = sForename + " visited your Quillmere",
-		 .sCaption = sForename + " helped tidy up your house",
-		 .sDescription = "What a good neighbour!",
-		 .sPicture = "LevelUpPosts/Level.png"});
+	FacebookAPI::Instance()->PostFriendsWall(FacebookAPI::kiFBMessageFriendVisit,
+											 m_bGiveTickets ? Reward(Reward::kiRewardTokens, 1)
+															: Reward(Reward::kiRewardCoins, 100),
+											 {.sTo = GameMain::Instance()->neighbourVisitID(),
+											  .sName = sForename + " visited your Quillmere",
+											  .sCaption = sForename + " helped tidy up your house",
+											  .sDescription = "What a good neighbour!",
+											  .sPicture = "LevelUpPosts/Level.png"});
 	AnalyticsManager::Instance()->TrackSocial("Cleaned Friends House");
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
 												 Value{{"shareType", "neighbourHelp"}});
