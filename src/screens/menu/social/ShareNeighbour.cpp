@@ -7,12 +7,12 @@
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
+#include "goals/level/RewardBar.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/menu/social/SocialPicture.h"
 #include "world/functionalObject/WishManager.h"
 
 void ShareNeighbour::Create()
@@ -39,16 +39,10 @@ void ShareNeighbour::Create()
 
 void ShareNeighbour::AddRewards()
 {
-	constexpr double kfBox = 160;
-	double x = (m_fFrameWidth - kfBox * (1 + m_bGiveTickets)) / 2;
-	auto add = [&](const char* sPicture, int iAmount) {
-		Put(New<SocialPicture>("hud", sPicture, 110), x + 25, 175);
-		AddText(std::to_string(iAmount), 36, {x, 295, kfBox, 50});
-		x += kfBox;
-	};
+	RewardBar* pBar = Put(New<RewardBar>(int32_t(m_fFrameWidth)), 0, 165);
 	if (m_bGiveTickets)
-		add("REWARD_SPIN_BOX", 1);
-	add("COIN_BIG", m_iCoins);
+		pBar->AddReward(RewardBar::REWARD_TYPE_TICKET, 1);
+	pBar->AddReward(RewardBar::REWARD_TYPE_COINS, m_iCoins);
 }
 
 void ShareNeighbour::Show()

@@ -5,6 +5,8 @@
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
+#include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/files/Files.h"
 #include "screens/hud/HudManager.h"
@@ -16,6 +18,8 @@ void LeaveAccount()
 	Files::Delete(Files::Storage("game_data.bin"));
 	AchievementManager::Destroy();
 	HudManager::Instance()->DestroyFriends();
+	FacebookAppRequests::Instance()->Clear();
+	FacebookFriends::Instance()->Clear();
 	FacebookAPI::Instance()->Logout();
 	GameConfig::USE_FACEBOOK = GameConfig::OFFLINE_MODE_ENABLED = GameConfig::ALLOW_OFFLINE_MODE = false;
 	GameDataManager::Instance()->Reset();
