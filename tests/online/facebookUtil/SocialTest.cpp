@@ -301,4 +301,10 @@ TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 	ReadGift("You have been awarded 50 Jewels.");
 	Play("expect coins 321\nexpect level 1");
 	EXPECT_TRUE(GameConfig::USE_FACEBOOK);
+
+	// The other way round, with a new house on the device.
+	Play("log_out\nwait until state first_login\nwait 0.1\ntouch NO_THANKS\nwait until state playing\n"
+		 "run parts/moved_in.play");
+	LogIn();
+	Play("touch \"FACEBOOK\"\nwait 0.5\nwait until state playing\nexpect sent CC_OMA 1\nexpect coins 321");
 }
