@@ -1,11 +1,11 @@
 #include "world/object/IntroAnimation.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 
 static constexpr const char* ksIntroSheet = "intro";
 
@@ -16,7 +16,7 @@ IntroAnimation::IntroAnimation()
 	addChild(
 		New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiScreenHeight, 0, 0)); // a tap anywhere will do
 	m_pScene->SetAnimation("LOOP");
-	m_pScene->setX(-109 + GameConfig::DEVICE_OFFSET_X);
+	m_pScene->setX(-109 + (QMR::kiScreenWidth - GameMain::kiHouseViewWidth) / 2);
 	addChild(m_pScene);
 	AddTouchEvent(Bind(this, &IntroAnimation::StartAnimation));
 }

@@ -45,6 +45,7 @@ void WelcomeCeremony::Begin(Person* pNewcomer)
 	ClearTheWay(*pHouse);
 
 	m_pAnimation = New<NewPersonAnimation>(Bind(this, &WelcomeCeremony::Finish));
+	m_pAnimation->setX((QMR::kiScreenWidth - GameMain::kiHouseViewWidth) / 2);
 	SpriteSheetManager::Instance()->UploadSpriteSheet(NewPersonAnimation::ksSheet);
 	pHouse->GetExterior()->m_ShowWelcomeOverlay = true;
 	if (pHouse->GetCurrentRoom() == pHouse->GetExterior()) {
