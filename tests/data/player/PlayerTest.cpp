@@ -322,6 +322,7 @@ TEST_F(CollectingRent, NoCoinIsLostOnTheWayToANeighbour)
 
 TEST_F(Player, TheFirstAbsenceEarnsRent)
 {
+	Play("supply\nwait 8"); // somebody in want pays no rent
 	Clock::Step(2 * Date::kfHour);
 	RestartToPlay();
 	Play("wait until saved room/RoomID=8/BankMoney > 50");
