@@ -1,41 +1,193 @@
+#include "data/tables/GameStats.h"
+#include "data/tables/RecipeManager.h"
 #include "goals/quest/tasks/TaskTypes.h"
 #include "tests/goals/quest/WrittenQuests.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/furniture/FurnitureManager.h"
+
+#include <set>
 
 // The game's own tables, in a house with two men and two women besides the player.
 class QuestTablesTest : public WrittenQuests
 {
 protected:
+	using Names = std::set<std::string>;
+	static constexpr const char* ksCaves = "FunctionalRoom_Caves";
+	static constexpr int kiLastLevel = 75;
+
+	// What the player has for certain while a quest runs.
+	struct Standing
+	{
+		int iLevel = 1;
+		Names done{};
+	};
+
+	// The quests that begin as their room is entered: its level, and what was done on the way there.
+	static inline const std::map<std::string, int> kRoomLevels = {
+		{"TelescopeRepair", 11}, {"PoolSwitch", 20}, {"PoolRoom", 20}, {"BallRecord", 24}, {"BallRoom", 24},
+		{"PressingMatter", 30},	 {"QueenBee", 30},	 {"Garage", 35},   {"YarnDIY", 45},	   {"SewingDIY", 45},
+		{"PrepareField", 45},	 {"Stables", 55},	 {"Cinema1", 65},  {"Cinema2", 65},	   {"Cinema3", 65},
+		{"Cinema4", 65},		 {"Gym1", 75},		 {"Gym2", 75}};
+	static inline const std::map<std::string, std::string> kOnTheWay = {
+		{"PressingMatter", "Orchard"}, {"QueenBee", "Orchard"}, {"SewingDIY", "YarnDIY"},
+		{"PrepareField", "Orchard"},   {"Stables", "Orchard"},	{ksCaves, "Orchard"}};
+
+	// What opens the maker of each table of goods. An animal's quest has its name.
+	static inline const std::map<std::string, std::string> kGates = {
+		{"Garden", "Garden"},			{"Tree", "Orchard"},
+		{"Wood", "PressingMatter"},		{"Metal", ksCaves},
+		{"Hive", "QueenBee"},			{"Press", "PressingMatter"},
+		{"Crafting", "PressingMatter"}, {"Yarning", "YarnDIY"},
+		{"Sewing", "SewingDIY"},		{"Bath", "Bathroom"},
+		{"Utility", "Utility"}};
+	static inline const std::map<std::string, std::string> kSupplies = {{"KitchenTable", "Kitchen"},
+																		{"DVDPlayer", "LivingRoom"},
+																		{"Toilet", "Bath"},
+																		{"WashingBasket", "Utility"}};
+
 	static const QuestTables& Tables() { return Quests().GetTables(); }
-	static bool IsWritten(uint32_t uiQuest) { return Xml::Int(Tables().GetQuestXML(uiQuest), "Active") != 0; }
-
-	static bool IsStartedByTheGame(uint32_t uiQuest)
+	static pugi::xml_node RowOf(const std::string& sID)
 	{
-		constexpr uint32_t kaQuests[] = {7,	  148, 22,	23,	 24,  25,  26,	27,	 28,  29,
-										 73,  169, 149, 150, 151, 152, 153, 154, 230, 179,
-										 180, 181, 231, 224, 225, 226, 227, 228, 229};
-		return std::ranges::count(kaQuests, uiQuest);
+		return Tables().GetQuestXML(Tables().GetQuestIndexFromID(sID));
 	}
 
-	static bool CanBeReached(int iQuest, int iDepth = 0)
+	static bool HasOneChance(const std::string& sID)
 	{
-		if (iQuest == -1)
-			return true;
-		if (!IsWritten(iQuest) || iDepth > int(Tables().GetNumQuests()))
-			return false;
-		const auto quest = New<QuestGroup>(iQuest, Tables(), -1);
-		return (IsStartedByTheGame(iQuest) || Xml::Int(Tables().GetQuestXML(iQuest), "LevelTriggered") > 0) &&
-			   CanBeReached(quest->m_iQuestDependancy, iDepth + 1) &&
-			   CanBeReached(quest->m_iQuestDependancy2, iDepth + 1);
+		return sID == "FirstSteps" || sID == "Nessa" || sID.starts_with("NewFamily");
 	}
 
-	static void CheckPage(const QuestData& page, const char* sID)
+	static bool NeedsAGender(const std::string& sID)
+	{
+		const std::string_view sGiver = RowOf(sID).child_value("Ghost");
+		return sGiver == "RandomMale" || sGiver == "RandomFemale" ||
+			   Names{"TheKing", "FunnyPairRoundOne", "FunnyPairSkinnyOne", "SlumberParty", "ElloEllo"}
+				   .contains(sID);
+	}
+
+	static int LevelOf(const std::string& sID)
+	{
+		return kRoomLevels.contains(sID) ? kRoomLevels.at(sID)
+										 : std::max(1, Xml::Int(RowOf(sID), "LevelTriggered"));
+	}
+
+	static Names DependenciesOf(const std::string& sID)
+	{
+		Names names;
+		std::istringstream cell(RowOf(sID).child_value("Dependancy"));
+		for (std::string sName; std::getline(cell, sName, ',');)
+			names.insert(sName);
+		return names;
+	}
+
+	static void AddWhatComesBefore(const std::string& sID, Names& done)
+	{
+		Names before = DependenciesOf(sID);
+		if (kOnTheWay.contains(sID))
+			before.insert(kOnTheWay.at(sID));
+		for (const std::string& sBefore : before)
+			if (done.insert(sBefore).second)
+				AddWhatComesBefore(sBefore, done);
+	}
+
+	static void CheckItStarts(const std::string& sID, const Standing& standing)
+	{
+		const int iTrigger = Xml::Int(RowOf(sID), "LevelTriggered");
+		EXPECT_EQ(Xml::Int(RowOf(sID), "Active"), 1);
+		EXPECT_TRUE(HasOneChance(sID) || kRoomLevels.contains(sID) ? iTrigger == -1 : iTrigger > 0);
+		EXPECT_LE(DependenciesOf(sID).size(), HasOneChance(sID) ? 0u : 2u);
+		EXPECT_FALSE(HasOneChance(sID) && NeedsAGender(sID));
+		EXPECT_FALSE(standing.done.contains(sID)) << "it waits for itself";
+		if (iTrigger == 1 || iTrigger == 2) {
+			EXPECT_TRUE(standing.done.contains("FirstSteps")) << "it would start in the tutorial";
+		}
+		for (const std::string& sBefore : standing.done) {
+			EXPECT_TRUE(sBefore == ksCaves || RowOf(sBefore)) << "no quest is called " << sBefore;
+			EXPECT_FALSE(sBefore.starts_with("NewFamily") || NeedsAGender(sBefore))
+				<< sBefore << " may never come";
+			EXPECT_LE(LevelOf(sBefore), standing.iLevel) << sBefore;
+		}
+	}
+
+	// The goods, and all that they are made of. Of two with one name, the first is meant.
+	static void CheckGoods(const std::string& sName, const Standing& standing,
+						   const std::string& sOfTable = "")
+	{
+		SCOPED_TRACE(sName);
+		for (ConsumableCategory& table : GameStats::Instance()->GetAllConsumableCategories()) {
+			const auto goods =
+				std::ranges::find(table.GetSettings(), sName, &ConsumableSettings::m_NameString);
+			if (goods == table.GetSettings().end() || (!sOfTable.empty() && table.GetName() != sOfTable))
+				continue;
+			EXPECT_LT(goods->m_iLevelUnlocked, standing.iLevel);
+			EXPECT_EQ(goods->m_iCostPremium, 0);
+			const std::string sGate =
+				kGates.contains(table.GetName()) ? kGates.at(table.GetName()) : goods->m_Animal;
+			EXPECT_TRUE(sGate.empty() || standing.done.contains(sGate)) << "it needs " << sGate;
+
+			Recipe* pRecipe =
+				GameMain::Instance()->GetRecipeManager()->GetRecipeFromType(table.GetName(), goods->m_iType);
+			for (int i = 0; pRecipe && i < pRecipe->GetNumIngredients(); ++i)
+				CheckGoods(pRecipe->GetIngredient(i)->m_IngredientName, standing);
+			return;
+		}
+		ADD_FAILURE() << "there are no such goods";
+	}
+
+	// The shop sells such a piece for coins.
+	static void CheckFurniture(const std::string& sCategory, const Standing& standing,
+							   const std::function<bool(const FurnitureSettings&)>& wanted)
+	{
+		ASSERT_TRUE(std::ranges::count(FurnitureCatalogue::GetFurnitureCategoryListForShop(), sCategory))
+			<< sCategory;
+		EXPECT_TRUE(std::ranges::any_of(
+			FurnitureManager::Instance()->GetFurnitureByCategory(sCategory)->m_aFurnitureSettings,
+			[&](const FurnitureSettings& piece) {
+				return wanted(piece) && !piece.IsPremium() && piece.m_iLevelUnlocked <= standing.iLevel;
+			}))
+			<< sCategory;
+	}
+
+	static void CheckItCanBeDone(pugi::xml_node task, const Standing& standing)
+	{
+		const std::string sType = task.child_value("TaskType"), sWhat = task.child_value("Variable2");
+		SCOPED_TRACE(sType);
+		if (Names{"Cook", "ServeCook", "Press", "Hive", "Craft", "Plant", "Harvest", "StallSale", "Gift",
+				  "GiftSewing"}
+				.contains(sType))
+			CheckGoods(sWhat, standing);
+		else if (sType == "Stock" && sWhat != "-1")
+			CheckGoods(sWhat, standing, kSupplies.at(task.child_value("Object")));
+		else if (sType.starts_with("BuyFurniture") || sType == "FurnitureInteraction")
+			CheckFurniture(sWhat, standing, [](auto&) { return true; });
+		else if (sType == "PurchaseFurnitureOfValue")
+			CheckFurniture(sWhat, standing,
+						   [&](auto& piece) { return piece.m_iCost >= Xml::Int(task, "Variable1"); });
+		else if (sType == "PlaceFurniture")
+			CheckFurniture(task.child_value("Variable1"), standing,
+						   [&](auto& piece) { return piece.m_name == sWhat; });
+	}
+
+	void CheckTaskRows(const std::string& sID, int iPage, const Standing& standing)
+	{
+		int iRequested = 0;
+		for (pugi::xml_node task : Tables().GetQuestTasksXML(sID, iPage)) {
+			CheckItCanBeDone(task, standing);
+			if (std::string_view(task.child_value("TaskType")).ends_with("Request")) {
+				iRequested += Xml::Int(task, "Variable1");
+				EXPECT_TRUE(m_Requested.insert(task.child_value("Object")).second)
+					<< task.child_value("Object") << " is never used up, and another quest asks for it";
+			}
+		}
+		EXPECT_LE(iRequested, 6);
+	}
+
+	static void CheckBuiltPage(const QuestData& page, const std::string& sID)
 	{
 		EXPECT_EQ(page.GetNumTasks(), Tables().GetQuestTasksXML(sID, page.m_iQuestPage).size())
 			<< "an unknown type";
 		EXPECT_TRUE(page.GetNumTasks() >= 1 && page.GetNumTasks() <= 3);
 		EXPECT_FALSE(page.m_sQuestTitle.empty() || page.m_sQuestText.empty() ||
 					 page.m_sQuestCompleteText.empty());
-		EXPECT_GT(page.questReward().xpAmount, 0);
 		for (const QuestTask* pTask : page.GetTasks()) {
 			EXPECT_FALSE(pTask->m_sTaskString.empty());
 			EXPECT_GE(pTask->m_iTargetItem, QuestTask::kiAnyItem) << "the item is of another table";
@@ -43,33 +195,62 @@ protected:
 				GameMain::Instance()->LoadSprite(sIcon); // a missing picture fails the test
 		}
 	}
+
+	// Not built yet: the oven and the machines, without which their quests are refused.
+	static bool LacksItsMaker(const std::string& sID)
+	{
+		if (FunctionalObjectManager::Instance()->GetFunctionalObjectFromID("Oven"))
+			return false;
+		for (size_t iPage = 0; iPage < Tables().GetSubQuestXML(sID).size(); ++iPage)
+			for (pugi::xml_node task : Tables().GetQuestTasksXML(sID, iPage))
+				if (Names{"Cook", "Craft"}.contains(task.child_value("TaskType")))
+					return true;
+		return false;
+	}
+
+	static void CheckItIsBuilt(uint32_t uiQuest, const std::string& sID)
+	{
+		TraceLog::Clear();
+		const auto quest = New<QuestGroup>(uiQuest, Tables(), std::nullopt);
+		EXPECT_TRUE(quest->HasPages() || LacksItsMaker(sID));
+		EXPECT_FALSE(TraceLog::Contains("item name doesn't exist"));
+		for (const QuestData* pPage : quest->GetPages())
+			CheckBuiltPage(*pPage, sID);
+	}
+
+	Names m_Requested;
 };
 
-TEST_F(QuestTablesTest, EveryWrittenQuestCanBeBuiltAndReached)
+TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 {
 	Play("relative mother Sue\nrelative sister Eve\nrelative brother Max");
 	ASSERT_EQ(Tables().GetNumQuests(), 232u);
 	EXPECT_EQ(Tables().GetQuestIndexFromID("Party5"), int(QuestGroup::kiQuestParty5));
 
-	for (uint32_t i = 0; i < Tables().GetNumQuests(); ++i) {
-		const char* sID = Tables().GetQuestXML(i).child_value("ID");
+	std::map<int, double> xpOfLevel;
+	for (uint32_t i = QuestGroup::kiQuestHomeImprovments; i < Tables().GetNumQuests(); ++i) {
+		const std::string sID = Tables().GetQuestXML(i).child_value("ID");
 		SCOPED_TRACE(sID);
 		EXPECT_EQ(Tables().GetQuestIndexFromID(sID), int(i)) << "its ID is taken";
-		if (!IsWritten(i))
-			continue;
-		TraceLog::Clear();
-		const auto quest = New<QuestGroup>(i, Tables(), std::nullopt);
-		EXPECT_TRUE(quest->HasPages());
-		EXPECT_FALSE(TraceLog::Contains("item name doesn't exist"));
-		for (const QuestData* pPage : quest->GetPages())
-			CheckPage(*pPage, sID);
+		CheckItIsBuilt(i, sID);
 
-		const std::string_view sWaitsFor = Tables().GetQuestXML(i).child_value("Dependancy");
-		EXPECT_EQ((quest->m_iQuestDependancy != -1) + (quest->m_iQuestDependancy2 != -1) +
-					  !!quest->m_pFunctionalRoomDependancy,
-				  sWaitsFor.empty() ? 0 : std::ranges::count(sWaitsFor, ',') + 1)
-			<< "an unknown dependency";
-		EXPECT_TRUE(CanBeReached(i));
+		Standing standing{.iLevel = LevelOf(sID)};
+		AddWhatComesBefore(sID, standing.done);
+		CheckItStarts(sID, standing);
+		// The tutorial ends at the second level.
+		if (HasOneChance(sID))
+			standing.iLevel = 2;
+		int iPage = 0;
+		for (pugi::xml_node page : Tables().GetSubQuestXML(sID)) {
+			CheckTaskRows(sID, iPage++, standing);
+			const int iXP = QuestReward::FromCell(page.child_value("Reward")).xpAmount;
+			EXPECT_GT(iXP, 0);
+			xpOfLevel[standing.iLevel] += HasOneChance(sID) ? 0 : iXP;
+		}
 	}
+	// Goods pay far too little for the later levels: without this, the last rooms are out of reach.
+	for (int iLevel = 3; iLevel <= kiLastLevel; ++iLevel)
+		EXPECT_NEAR(xpOfLevel[iLevel] / GameStats::GetNextLevelXP(iLevel - 1), 0.5, 0.1)
+			<< "level " << iLevel;
 	Play("wait 1");
 }
