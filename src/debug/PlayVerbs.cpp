@@ -16,6 +16,7 @@ void AddPlayVerbs()
 	AddQuestVerbs();
 	AddFamilyVerbs();
 	AddLooksVerbs();
+	AddPetVerbs();
 	AddLifeVerbs();
 	AddBuildingVerbs();
 }

@@ -16,6 +16,7 @@ void AddFamilyVerbs();
 void AddLifeVerbs();
 
 void AddLooksVerbs();
+void AddPetVerbs();
 
 void AddHouseVerbs();
 

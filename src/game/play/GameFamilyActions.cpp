@@ -7,8 +7,8 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/MenuManager.h"
+#include "screens/menu/animals/PetProfile.h"
 #include "screens/menu/family/FamilyMemberProfile.h"
-#include "screens/menu/family/PetProfile.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
@@ -94,7 +94,7 @@ void GameFamilyActions::PetGoToLocationCallback(int iIndex)
 	const auto& aPets = m_Game.GetPetManager()->GetAllPets();
 	if (iIndex < 0 || iIndex >= std::ssize(aPets))
 		return Trace("WARNING: PetGoToLocationCallback function called with invalid pet index");
-	GoTo(aPets[iIndex]->currentLocation);
+	GoTo(aPets[iIndex]->GetLocation());
 }
 
 void GameFamilyActions::FamilyMemberAddRelationCallback(int iNumber)

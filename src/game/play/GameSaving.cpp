@@ -16,9 +16,11 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
+#include "world/house/special/Garage.h"
 #include "world/house/special/Garden.h"
 #include "world/house/special/Orchard.h"
 #include "world/object/PiggyBank.h"
+#include "world/object/car/Car.h"
 
 static constexpr double kfAutosaveTime = 7;
 
@@ -52,6 +54,8 @@ static void FinishSpills(House& house)
 	for (Room* pRoom : house.GetRooms())
 		if (pRoom->m_pBank)
 			pRoom->m_pBank->FinishSpill();
+	if (Car* pCar = house.GetGarage() ? house.GetGarage()->GetCar() : nullptr)
+		pCar->FinishPaying();
 }
 
 void GameSaving::SaveAndUploadData()

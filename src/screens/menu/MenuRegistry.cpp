@@ -4,6 +4,10 @@
 #include "screens/menu/MenuManager.h"
 
 // The family and its animals
+#include "screens/menu/animals/HorseFeedMenu.h"
+#include "screens/menu/animals/HorseFeedPopup.h"
+#include "screens/menu/animals/HorseProfile.h"
+#include "screens/menu/animals/PetProfile.h"
 #include "screens/menu/family/PersonChoiceMenu.h"
 
 // The house
@@ -43,6 +47,10 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 {
 	// The family and its animals
 	menus.Register<PersonChoiceMenu>();
+	menus.Register<PetProfile>();
+	menus.Register<HorseProfile>();
+	menus.Register<HorseFeedMenu>();
+	menus.Register<HorseFeedPopup>();
 
 	// The house
 

@@ -13,7 +13,7 @@
 #include "world/furniture/Bed.h"
 #include "world/house/House.h"
 #include "world/house/special/Garage.h"
-#include "world/object/Car.h"
+#include "world/object/car/Car.h"
 
 // The body's side of bed, bath, pool and car. When it comes to them is the AIController's affair.
 
@@ -161,16 +161,15 @@ void Character::ClickedCar(const Vec2F& vDoor) { m_AIController->EnterCar(vDoor)
 
 void Character::SetInCar()
 {
-	static const Vec2F kaBoosterSeats[Anatomy::kiNumBuilds] = {{0, 0}, {50, 50}, {220, 180}};
 	Garage* pGarage = GameMain::Instance()->GetHouse()->GetGarage();
 	Car* pCar = pGarage->GetCar();
 	if (!pCar)
-		return;
+		return m_AIController->ExitCar();
 	pGarage->RemovePersonFromRoom(m_Person, true);
-	pCar->SetPerson(m_Person);
+	m_pFigure->StandStill();
+	m_pFigure->SetDirection(-1);
 	GetSkeleton()->PauseAnim(true);
-	m_pFigure->Shift(
-		pCar->GetSeatPosition(this).Add(kaBoosterSeats[Anatomy::BuildOf(m_Appearance)]).Scale(-1));
+	pCar->SetPerson(m_Person);
 }
 
 void Character::ExitCar()

@@ -14,7 +14,10 @@
 #include "world/pets/PetManager.h"
 
 Pet::Pet(int iType, const PetSpecies& species)
-	: m_iType(iType), m_Kind(*PetKind::Find(iType)), m_Species(species), m_pBody(New<PetBody>(m_Kind, species))
+	: m_iType(iType),
+	  m_Kind(*PetKind::Find(iType)),
+	  m_Species(species),
+	  m_pBody(New<PetBody>(m_Kind, species))
 {
 	addChild(m_pBody);
 	addChild(m_pReward);
@@ -106,7 +109,7 @@ void Pet::RewardXP()
 {
 	const Vec2F vAt = OnScreen();
 	CollectableManager::Instance()->SpawnXP(vAt.x, vAt.y, kiXPToGift);
-	HudManager::Instance()->PopTextImage("+" + std::to_string(kiXPToGift), "hud", "STAR", std::trunc(vAt.x + 50),
-										 std::trunc(vAt.y - 150), 26, 25, 150, 3);
+	HudManager::Instance()->PopTextImage("+" + std::to_string(kiXPToGift), "hud", "STAR",
+										 std::trunc(vAt.x + 50), std::trunc(vAt.y - 150), 26, 25, 150, 3);
 	SoundManager::PlaySound("PremiumItemXP.mp3");
 }

@@ -143,7 +143,8 @@ Ref<Pixels> PetBody::DrawFullShot() const
 		const BoneSprite* pBone = m_Skeleton->GetBoneByIndex(i);
 		if (!pBone)
 			continue;
-		const display::Matrix pose = FirstPose(pAll->GetBoneFromString(pBone->GetName()), m_Species.sIdleAnim);
+		const display::Matrix pose =
+			FirstPose(pAll->GetBoneFromString(pBone->GetName()), m_Species.sIdleAnim);
 		Stamp(*canvas, PictureNow(m_Kind.sFolder + pBone->GetName() + ".png"), pose);
 		if (pBone->GetName() != "HEAD" || !m_pFacialAnimator)
 			continue;

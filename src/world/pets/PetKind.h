@@ -18,5 +18,8 @@ struct PetKind
 	// None for a number that is no type.
 	static const PetKind* Find(int iType);
 	bool IsServiceAnimal() const { return !sFaceOf; }
-	std::string FacePicture(const char* sImage) const { return std::string(sFaceOf) + "FACE_ANIMS/" + sImage; }
+	std::string FacePicture(const char* sImage) const
+	{
+		return std::string(sFaceOf) + "FACE_ANIMS/" + sImage;
+	}
 };

@@ -138,7 +138,7 @@ void PetManager::Restore(const Value& record)
 	Person* pOwner = iOwnerID != kiNoPetOwner ? FamilyManager::Instance()->GetPersonByID(iOwnerID) : nullptr;
 	Room* pRoom = pOwner ? pOwner->GetRoom() : nullptr;
 	if (!pRoom || !pRoom->m_bBuilt)
-		pRoom = HouseOfPets().GetRandomRoom(HouseOfPets().GetRoomByID(House::m_iExteriorID), true);
+		pRoom = HouseOfPets().GetRandomRoom(HouseOfPets().GetRoomByID(House::m_iExteriorRoomID), true);
 
 	// A kind that this version doesn't know keeps its record, and so its id.
 	m_iNextFreePetID = std::max(m_iNextFreePetID, iID + 1);

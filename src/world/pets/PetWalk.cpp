@@ -23,7 +23,8 @@ void PetWalk::StartLocalMoveToDest(Vec2F vDest)
 void PetWalk::StartToAnywhere()
 {
 	const Room& room = *m_Pet.GetLocation();
-	const int x = MathsHelper::RandomInt(room.m_iRoomInnerStepX, room.GetRoomWidth() - room.m_iRoomInnerStepX);
+	const int x =
+		MathsHelper::RandomInt(room.m_iRoomInnerStepX, room.GetRoomWidth() - room.m_iRoomInnerStepX);
 	const int y = MathsHelper::RandomInt(room.m_iRoomCharacterMinY, room.m_iRoomCharacterMaxY - 100);
 	StartLocalMoveToDest(Vec2F(x, y));
 }

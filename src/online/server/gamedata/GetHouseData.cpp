@@ -133,7 +133,6 @@ void GetHouseData::PreloadHouseData(const Value& document, std::function<void()>
 			iID == House::m_iExteriorRoomID || iID == House::m_iEntranceHallRoomID)
 			TheHouse()->GetRoomByID(iID)->PreLoadFunctionalRoomBG(
 				RoomDecorFlags::Unpack(IntOf(record, "RoomFlags")).iWallpaper);
-	GameMain::Instance()->GetPetManager()->PreloadFromServerData(Member(document, "pets"));
 	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);
 }
 

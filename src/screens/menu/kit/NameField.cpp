@@ -29,6 +29,7 @@ NameField::NameField(const std::string& sText, NameFieldOptions options) : m_Opt
 	m_Input->setVisible(false);
 	m_Input->addEventListener(classic::EventType::FocusIn, Bind(this, &NameField::GainsFocus));
 	m_Input->addEventListener(classic::EventType::FocusOut, Bind(this, &NameField::LosesFocus));
+	m_Input->onEnter(m_Options.onEnter);
 	FlashOverlay::Instance()->addChild(m_Input);
 
 	SetText(sText);

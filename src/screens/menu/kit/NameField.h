@@ -11,7 +11,7 @@ struct NameFieldOptions
 	int iMaxChars = 20;
 	std::string sHint = {}; // stands in the field while it is empty and not being typed into
 	bool bEditable = true;
-	std::function<void()> onFocusLost = {};
+	std::function<void()> onFocusLost = {}, onEnter = {};
 };
 
 // One line to type into: a name, a code, a search. The typing happens on the overlay above the picture, but

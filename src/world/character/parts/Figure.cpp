@@ -141,11 +141,6 @@ void Figure::UpdateScale()
 								  build.vHeadPivot.y);
 }
 
-void Figure::Shift(const Vec2F& vBy)
-{
-	m_pSkeleton->setPosition(m_pSkeleton->x() + vBy.x, m_pSkeleton->y() + vBy.y);
-}
-
 // ---- Poses
 
 void Figure::Play(int iState, bool bCarryingBaby)

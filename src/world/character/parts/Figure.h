@@ -17,9 +17,8 @@ public:
 	void Paint();
 	// After the skin colour or the age has changed.
 	void Refresh();
-	// The size of the age; it also undoes a Shift.
+	// The size of the age.
 	void UpdateScale();
-	void Shift(const Vec2F& vBy);
 
 	const Face& GetFace() const { return m_Face; }
 	void ChangeEyes(int iEyes, int iBrows);

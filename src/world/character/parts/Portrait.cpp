@@ -1,20 +1,17 @@
 #include "world/character/parts/Portrait.h"
 
-#include <numbers>
 #include <numeric>
 
-#include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
-#include "platform/classic/Bitmap.h"
-#include "platform/classic/Sprite.h"
-#include "platform/files/Files.h"
 #include "world/character/Character.h"
 #include "world/character/parts/BabyFigure.h"
+#include "world/character/parts/Stamping.h"
 #include "world/character/parts/Wardrobe.h"
 
 namespace {
 using display::Matrix;
+using namespace stamping;
 
 constexpr int kiHeadShotSize = 170, kiBabyShotSize = 184, kiFullShotWidth = 200, kiFullShotHeight = 300;
 
@@ -31,17 +28,6 @@ const struct Framing
 
 Matrix Placed(double fScale, const Vec2F& vAt) { return {fScale, 0, 0, fScale, vAt.x, vAt.y}; }
 
-// A portrait is wanted at once, also of somebody whose clothes aren't loaded. The files are a few kilobytes.
-Ref<Pixels> PictureNow(const std::string& sPath)
-{
-	if (Ref<BitmapData> cached = BitmapManager::Instance()->RequestBitmap(sPath))
-		return cached->m_BitmapData;
-	const AssetManager& assets = *AssetManager::Instance();
-	const std::optional<std::string> sBytes =
-		Files::Read(assets.GetFileLocation(assets.GetBitmapDirectory() + sPath));
-	return sBytes ? DecodePicture(sBytes->data(), sBytes->size()) : nullptr;
-}
-
 // Skin and faces are everybody's, and worth keeping.
 Ref<Pixels> CommonPicture(const std::string& sName)
 {
@@ -51,33 +37,11 @@ Ref<Pixels> CommonPicture(const std::string& sName)
 	return picture;
 }
 
-void Stamp(Pixels& canvas, const Ref<Pixels>& picture, const Matrix& matrix, double fAlpha = 1)
-{
-	if (!picture)
-		return;
-	auto holder = New<classic::Sprite>();
-	holder->addChild(New<classic::Bitmap>(picture))->setAlpha(fAlpha);
-	holder->drawInto(canvas, matrix);
-}
-
 const BoneNode* FindBone(const std::string& sSkeleton, const std::string& sBone)
 {
 	const SkeletalAnimationContainer* pAll =
 		SkeletalAnimationManager::Instance()->GetAnimationContainer(sSkeleton);
 	return pAll ? pAll->GetBoneFromString(sBone) : nullptr;
-}
-
-// From a bone's picture to the figure, as an animation begins.
-Matrix FirstPose(const BoneNode* pBone, const std::string& sAnimation)
-{
-	const BoneAnimationData* pTrack = pBone ? pBone->GetAnimation(sAnimation) : nullptr;
-	if (!pTrack || !pTrack->HasFrame(0))
-		return {};
-	const int iKey = pTrack->ConvFrame(0);
-	return Matrix::translation(-pBone->m_vAnchorPoint.x, -pBone->m_vAnchorPoint.y)
-		.then(Matrix::scaling(pTrack->GetFrameScale(iKey).x, pTrack->GetFrameScale(iKey).y))
-		.then(Matrix::rotation(pTrack->GetFrameRotation(iKey) * std::numbers::pi / 180))
-		.then(Matrix::translation(pTrack->GetFramePositionX(iKey), pTrack->GetFramePositionY(iKey)));
 }
 } // namespace
 

@@ -1,5 +1,8 @@
 #include "world/house/special/FarmRoom.h"
 
+#include "game/QMR.h"
+#include "goals/quest/QuestGroup.h"
+#include "screens/ghost/Ghost.h"
 #include "world/house/door/Door.h"
 
 // It has its size from the start: the least size of its settings only holds once it has been through a save.
@@ -14,4 +17,20 @@ void FarmRoom::SetDoorGfxPos(Door* pDoor)
 	SpecialRoom::SetDoorGfxPos(pDoor);
 	if (pDoor->GetDoorWall() == kiWallRight)
 		pDoor->setX(kiBarnDoorX);
+}
+
+void FarmRoom::Enter()
+{
+	SpecialRoom::Enter();
+	if (QMR::m_bVisitingMode)
+		return;
+	TellOnce(Ghost::kiMessageFarmingRoom);
+	StartQuest(QuestGroup::kiQuestPrepareField);
+	if (IsQuestDone(QuestGroup::kiQuestPrepareField))
+		TellOnce(Ghost::kiMessageFarmingRoom2);
+}
+
+std::string FarmRoom::GetFunctionalRoomBGName()
+{
+	return Background(IsQuestDone(QuestGroup::kiQuestPrepareField) ? "FARM_00_Fixed" : "FARM_00");
 }

@@ -2,13 +2,13 @@
 
 #include "world/house/special/SpecialRoom.h"
 
-// The livestock field beyond the orchard.
-// Not built yet: it lies fallow, without animals.
+// The livestock field beyond the orchard. It lies fallow until its quest is done.
 class FarmRoom : public SpecialRoom
 {
 public:
 	FarmRoom(uint32_t uiID, const std::string& sName, int iType);
 
 	void SetDoorGfxPos(Door* pDoor) override;
-	std::string GetFunctionalRoomBGName() override { return Background("FARM_00"); }
+	void Enter() override;
+	std::string GetFunctionalRoomBGName() override;
 };

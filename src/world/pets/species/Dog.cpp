@@ -41,9 +41,9 @@ static PetSpecies DescribeDog(std::vector<int> aMainStates)
 static const PetSpecies& DogSpeciesOf(int iType)
 {
 	constexpr int WALK = Pet::kiStateWalk, LEAVE = Pet::kiStateChangeRoom;
-	static const PetSpecies pet =
-		DescribeDog({Pet::kiStateIdle, Pet::kiStateSleeping, Pet::kiStateLook, Pet::kiStateTrick,
-					 Pet::kiStateBark, Pet::kiStateSit, WALK, WALK, WALK, WALK, WALK, WALK, WALK, LEAVE, LEAVE, LEAVE});
+	static const PetSpecies pet = DescribeDog({Pet::kiStateIdle, Pet::kiStateSleeping, Pet::kiStateLook,
+											   Pet::kiStateTrick, Pet::kiStateBark, Pet::kiStateSit, WALK,
+											   WALK, WALK, WALK, WALK, WALK, WALK, LEAVE, LEAVE, LEAVE});
 	static const PetSpecies serviceAnimal = DescribeDog(
 		{Pet::kiStateIdle, Pet::kiStateLook, Pet::kiStateSit, WALK, WALK, WALK, WALK, WALK, WALK, WALK});
 	return PetKind::Find(iType)->IsServiceAnimal() ? serviceAnimal : pet;

@@ -6,7 +6,7 @@
 #include "world/furniture/Bed.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/object/Rubbish.h"
-#include "world/pets/Pet.h"
+#include "world/pets/species/Dog.h"
 
 namespace {
 using display::Phase;
@@ -40,8 +40,9 @@ struct SpyBody : Character
 	bool MouseClickTest(double, double) override { return Takes("person"); }
 	bool MouseClickTestNeedsIcon(double, double) override { return Takes("need"); }
 };
-struct SpyPet : Pet
+struct SpyPet : Dog
 {
+	SpyPet() : Dog(kiPetWhiteDog) {}
 	bool MouseClickTest(double, double) override { return Takes("pet"); }
 };
 struct SpyCritter : Critter
@@ -155,7 +156,8 @@ TEST_F(Input, TheViewFollowsThePlayerUntilItIsDragged)
 	Play("roam Ada Ada 1100 450\nwait 1");
 	EXPECT_NEAR(pRoom->GetRoomOffsetX(), -400, 7);
 	Play("wait 1\nexpect scroll -588");
-	Play("roam Ada Ada 1700 450\nwait 1\nexpect scroll -688\ndrag 100 450 to 1100 450\nwait 1\nexpect scroll 0");
+	Play("roam Ada Ada 1700 450\nwait 1\nexpect scroll -688\ndrag 100 450 to 1100 450\nwait 1\nexpect scroll "
+		 "0");
 }
 
 TEST_F(Input, ANarrowRoomStandsInTheMiddleUntilItGrows)

@@ -2,7 +2,7 @@
 #include "tests/world/house/room/Things.h"
 #include "world/furniture/Bed.h"
 #include "world/object/HiddenObject.h"
-#include "world/pets/Pet.h"
+#include "world/pets/species/Dog.h"
 
 namespace {
 using Occupants = HouseGame;
@@ -48,7 +48,7 @@ TEST_F(Occupants, TheNearerIsInFrontAndTheSiblingsDoorBeforeAll)
 	pRoom->AddPersonToRoom(sitter, nullptr, Vec2F(300, 445));
 	pRoom->AddPersonToRoom(sleeper, nullptr, Vec2F(300, 500));
 	pRoom->AddPersonToRoom(near, nullptr, Vec2F(300, 540.5));
-	Ref<Pet> dog = Named("dog", New<Pet>());
+	Ref<Pet> dog = Named("dog", New<Dog>(Pet::kiPetWhiteDog));
 	pRoom->AddPetToRoom(dog, nullptr, Vec2F(300, 480));
 	Ref<Piece> sofa = Named("sofa", New<Piece>("Sofas", Piece::kiObjectFloor, 450));
 	pRoom->AddFurniture(sofa);
@@ -104,11 +104,11 @@ TEST_F(Occupants, ComeInAtTheDoorButBabiesAndUnwatchedPetsDoNot)
 	nursery->AddPersonToRoom(baby, pDoor);
 	EXPECT_EQ(Place(baby->GetCharacter()), std::pair(610.0, 700.0));
 
-	Ref<Pet> cat = New<Pet>();
-	pHall->AddPetToRoom(cat, nullptr, Vec2F(900, 600));
-	EXPECT_TRUE(cat->x() >= 300 && cat->x() <= 700 && cat->y() >= 420 && cat->y() <= 550);
+	Ref<Pet> pup = New<Dog>(Pet::kiPetWhiteDog);
+	pHall->AddPetToRoom(pup, nullptr, Vec2F(900, 600));
+	EXPECT_TRUE(pup->x() >= 300 && pup->x() <= 700 && pup->y() >= 420 && pup->y() <= 550);
 	Play("goto hall");
-	EXPECT_TRUE(cat->isInside(pHall));
+	EXPECT_TRUE(pup->isInside(pHall));
 }
 
 TEST_F(Occupants, AReservationOutlastsItsReleaseByTwentySeconds)

@@ -1,0 +1,92 @@
+#include "screens/menu/animals/AnimalCard.h"
+
+#include "screens/menu/kit/NameField.h"
+#include "screens/shop/browser/TilePicture.h"
+
+static constexpr double kfAnimalCardWidth = 320, kfAnimalCardHeight = 472;
+static constexpr int kiLongestAnimalName = 50;
+
+AnimalCard::~AnimalCard() = default;
+
+void AnimalCard::Create()
+{
+	AddFrame({.fWidth = kfAnimalCardWidth,
+			  .fHeight = kfAnimalCardHeight,
+			  .onCross = Bind(this, &AnimalCard::Leave)});
+	m_NameText =
+		Put(New<NameField>("", NameFieldOptions{.fWidth = 260,
+												.iMaxChars = kiLongestAnimalName,
+												.bEditable = false,
+												.onFocusLost = Bind(this, &AnimalCard::NameLostFocus),
+												.onEnter = Bind(this, &AnimalCard::FinishEditing)}),
+			30, 196);
+	m_bFocusLost = false;
+}
+
+void AnimalCard::ShowAnimal(const std::string& sName, const std::string& sPicture, const std::string& sSheet)
+{
+	m_NameText->SetText(sName);
+	TilePicture* pPicture =
+		Put(New<TilePicture>(sPicture, TilePictureOptions{.fWidth = 200, .fHeight = 160, .bFillBox = true}),
+			60, 28);
+	sSheet.empty() ? pPicture->Load() : pPicture->TakeFromSheet(sSheet);
+}
+
+UITextButton* AnimalCard::AddRow(int iRow, const std::string& sLabel, const std::string& sIcon, Action action)
+{
+	UITextButton* pButton = Put(New<UITextButton>([action = std::move(action)](const std::any&) { action(); },
+												  UITextButton::kiButtonColourYellow, sLabel,
+												  UITextButtonOptions{.iFontSize = 20, .fWidth = 250}),
+								35, 246 + 68 * iRow);
+	if (!sIcon.empty())
+		pButton->AddIcon("hud", sIcon);
+	return pButton;
+}
+
+void AnimalCard::Leave()
+{
+	FinishEditing();
+	Close();
+}
+
+// ---- The name
+
+void AnimalCard::AddNameButton(int iRow)
+{
+	m_pEditButton = AddRow(iRow, "Edit Name", "EDIT", Bind(this, &AnimalCard::BeginEditing));
+	m_pDoneButton = AddRow(iRow, "Done Editing", "EDIT", Bind(this, &AnimalCard::FinishEditing));
+	SetEditing(false);
+}
+
+void AnimalCard::SetEditing(bool bEditing)
+{
+	m_NameText->SetEditable(bEditing);
+	m_pEditButton->setVisible(!bEditing);
+	m_pDoneButton->setVisible(bEditing);
+	m_bFocusLost = false;
+}
+
+void AnimalCard::BeginEditing()
+{
+	m_sNameBefore = m_NameText->GetText();
+	SetEditing(true);
+	m_NameText->TakeFocus();
+}
+
+void AnimalCard::FinishEditing()
+{
+	if (!m_NameText || !m_NameText->IsEditable())
+		return;
+	const std::string sTyped = m_NameText->GetText();
+	const std::string sName = sTyped.find_first_not_of(' ') == std::string::npos ? m_sNameBefore : sTyped;
+	SetEditing(false);
+	m_NameText->SetText(sName);
+	Rename(sName);
+}
+
+// Not at once: the touch that took the focus has yet to find its button.
+void AnimalCard::Update(double)
+{
+	if (std::exchange(m_bFocusLost, false))
+		FinishEditing();
+}

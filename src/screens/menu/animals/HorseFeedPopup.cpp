@@ -1,0 +1,43 @@
+#include "screens/menu/animals/HorseFeedPopup.h"
+
+#include "screens/ghost/Ghost.h"
+#include "screens/shop/browser/TilePicture.h"
+
+void HorseFeedPopup::Create()
+{
+	const Action back = Bind(this, &HorseFeedPopup::Exit);
+	AddFrame({.fWidth = 480, .fHeight = 390, .onCross = back});
+	AddText("Feed this item to your horse? It’ll feed them for 4 hours", 26, {40, 34, 400, 84});
+	AddButtons(
+		{{"YES", Bind(this, &HorseFeedPopup::Agree), UITextButton::kiButtonColourYellow}, {"NO", back}});
+}
+
+void HorseFeedPopup::Offer(const std::string& sPicture, Action onYes)
+{
+	m_OnYes = std::move(onYes);
+	Put(New<TilePicture>(sPicture, TilePictureOptions{.fWidth = 180, .fHeight = 180, .bFillBox = true}), 150,
+		135)
+		->Load();
+	Ghost::Instance()->ShowGhost(60, 0, {.iEmotion = Ghost::kiEmotionSmile});
+}
+
+void HorseFeedPopup::Agree()
+{
+	const Action onYes = m_OnYes;
+	Exit();
+	if (onYes)
+		onYes();
+}
+
+void HorseFeedPopup::Exit()
+{
+	m_pExitClickCallback();
+	BaseMenu::Exit();
+}
+
+void HorseFeedPopup::Destroy()
+{
+	if (std::exchange(m_OnYes, nullptr))
+		Ghost::Instance()->HideGhost();
+	BaseMenu::Destroy();
+}
