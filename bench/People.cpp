@@ -21,10 +21,12 @@ std::string FamilyOf(int iPeople)
 }
 
 // In milliseconds, over a minute of life.
-double UpdateTimeWith(int iPeople)
+double UpdateTimeWith(int iPeople, int iPets = 0)
 {
 	constexpr int kiFrames = 3600;
 	NewHouse house;
+	for (int i = 0; i < iPets; ++i)
+		house.Play("pet Pet" + std::to_string(i) + " " + std::to_string(i % 10) + " livingroom");
 	house.Play(FamilyOf(iPeople) + "goto livingroom\nwait 20");
 	const double fStart = FrameTimes::ThreadTime();
 	for (int i = 0; i < kiFrames; ++i)
@@ -32,11 +34,11 @@ double UpdateTimeWith(int iPeople)
 	return (FrameTimes::ThreadTime() - fStart) / kiFrames;
 }
 
-// Under 3% of the frame.
+// With ten pets, under 3% of the frame.
 void ThirtyPeople(benchmark::State& state)
 {
 	for (auto _ : state)
-		state.counters["share_of_frame"] = UpdateTimeWith(30) / 1000 / kfPeopleFrame;
+		state.counters["share_of_frame"] = UpdateTimeWith(30, 10) / 1000 / kfPeopleFrame;
 }
 
 // Four times the people cost five times as much at most.

@@ -1,5 +1,6 @@
 #include "screens/menu/animals/AnimalCard.h"
 
+#include "engine/sprite/SSSprite.h"
 #include "screens/menu/kit/NameField.h"
 #include "screens/shop/browser/TilePicture.h"
 
@@ -38,8 +39,12 @@ UITextButton* AnimalCard::AddRow(int iRow, const std::string& sLabel, const std:
 												  UITextButton::kiButtonColourYellow, sLabel,
 												  UITextButtonOptions{.iFontSize = 20, .fWidth = 250}),
 								35, 246 + 68 * iRow);
-	if (!sIcon.empty())
-		pButton->AddIcon("hud", sIcon);
+	if (!sIcon.empty()) {
+		Ref<Sprite> icon = New<SSSprite>("hud", sIcon);
+		icon->setScale(32 / std::max(icon->width(), icon->height()));
+		icon->setPosition(14, 14);
+		pButton->addChild(icon);
+	}
 	return pButton;
 }
 

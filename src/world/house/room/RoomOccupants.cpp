@@ -150,10 +150,12 @@ void RoomOccupants::HideLabelsOfOthers(const Person* pPerson)
 
 // ---- Pets and the critter
 
-static Vec2F AnyPetSpot()
+static Vec2F AnyPetSpot(const Room& room)
 {
 	double x = MathsHelper::RandomInt(300, 700);
-	return Vec2F(x, MathsHelper::RandomInt(420, 550));
+	Vec2F vSpot(x, MathsHelper::RandomInt(420, 550));
+	room.ConstrainPositionForRoom(vSpot);
+	return vSpot;
 }
 
 // In a room that nobody watches, a pet has wandered off by the time the player looks in.
@@ -164,8 +166,8 @@ void RoomOccupants::AddPetToRoom(Pet* pPet, Door* pDoor, std::optional<Vec2F> vS
 	pPet->SetLocation(&m_Room);
 	m_aPetsPresent.push_back(pPet);
 	if (!m_Room.IsDisplayed())
-		return pPet->SetPosition(AnyPetSpot());
-	pPet->SetPosition(pDoor ? EntryPosition(*pDoor) : vSpot ? *vSpot : AnyPetSpot());
+		return pPet->SetPosition(AnyPetSpot(m_Room));
+	pPet->SetPosition(pDoor ? EntryPosition(*pDoor) : vSpot ? *vSpot : AnyPetSpot(m_Room));
 	pPet->Activate();
 	UpdatePetLayer(pPet);
 }

@@ -12,6 +12,8 @@
 #include "world/object/car/GarageDoor.h"
 #include "world/object/car/LaterOnFade.h"
 
+static constexpr int kiCarFloorY = 480;
+
 static std::optional<int> OwnedCarType()
 {
 	const int iSaved = Inventory::Instance()->GetNumItem(InventoryItem::kiGarageServiceIndex);
@@ -22,6 +24,7 @@ Garage::Garage(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom
 {
 	KeepLevel(1);
 	m_iRoomInnerStepX = 250;
+	m_iRoomCharacterMinY = kiCarFloorY; // nobody walks through the car
 }
 
 Garage::~Garage() = default;
@@ -54,8 +57,9 @@ void Garage::spriteSheetLoaded()
 void Garage::ShowOwnedCar()
 {
 	if (const std::optional<int> iType = OwnedCarType(); iType && m_pDoor) {
-		Ref<Car> car = New<Car>(*this, 200, 480, *iType);
+		Ref<Car> car = New<Car>(*this, 200, kiCarFloorY, *iType);
 		AddGameObject(m_pCar = car.get(), kiRoomLayerCharRear);
+		DepthSortPeopleInLayer(kiRoomLayerCharRear);
 	}
 }
 

@@ -33,7 +33,7 @@ StableSlot::~StableSlot() = default;
 void StableSlot::ShowHorse(int iBreed)
 {
 	m_Horse = New<Horse>(iBreed, m_iStall);
-	m_Horse->setPosition(-20, -215);
+	m_Horse->setPosition(-20, -238);
 	m_HitTestBox->addChildAt(m_Horse, 0);
 	m_HitTestBox->addChildAt(New<SSSprite>(Horse::ksSheet, "FEED_BAG"), 0)->setPosition(190, -200);
 	if (Ref<WobblingObject> sign = std::exchange(m_Sign, nullptr))

@@ -7,6 +7,7 @@
 #include "world/furniture/Sofa.h"
 #include "world/house/door/RoomlessDoor.h"
 #include "world/house/special/BathRoom.h"
+#include "world/pets/PetManager.h"
 
 namespace {
 // Twelve people in a furnished house with full cupboards.
@@ -80,7 +81,11 @@ TEST_F(HouseholdLife, AnHourPasses)
 	};
 	std::map<Person*, Diary> aDiaries;
 	std::set<int> aAllActions;
-	Play("seed 7");
+	std::map<Pet*, Diary> aPetDiaries;
+	PetManager& pets = *GameMain::Instance()->GetPetManager();
+	Play("seed 7\npet Rex 0 hall\npet Tib 3 kitchen\npet Butch 2 Tom\npet Bao 13 garden");
+	pets.GetPet(0)->SetOwner(Who("Bob"));
+	pets.GetPet(1)->SetOwner(Who("Sue"));
 	for (int iSecond = 0; iSecond < 3600; ++iSecond) {
 		// The player looks in now and then, which is also what lets somebody out of the cubicle.
 		if (iSecond % 600 == 0)
@@ -105,6 +110,27 @@ TEST_F(HouseholdLife, AnHourPasses)
 			if (body.GetAIController()->GetIsInGoalPosition())
 				diary.aActions.insert(body.GetAIController()->GetCurrentGoalAction());
 		}
+
+		for (int i = 0; i < 4; ++i)
+			pets.Tick(kfStep);
+		for (Pet* pPet : pets.GetAllPets()) {
+			const auto [x, y] = pPet->GetPosition();
+			const Room& room = *pPet->GetLocation();
+			Diary& diary = aPetDiaries[pPet];
+			if (std::exchange(diary.vLastSpot, Vec2F(x, y)).DistanceFrom({x, y}) > 0)
+				diary.iLastMoved = iSecond;
+			ASSERT_LT(iSecond - diary.iLastMoved, 300)
+				<< pPet->petName() << " is stuck after " << iSecond << " s";
+			ASSERT_TRUE(x >= 0 && x <= room.GetRoomWidth() && y >= room.m_iRoomCharacterMinY &&
+						y <= room.m_iRoomCharacterMaxY)
+				<< pPet->petName() << " at " << x << ", " << y << " after " << iSecond << " s";
+			diary.aRooms.insert(pPet->GetLocation());
+			diary.aActions.insert(pPet->GetState());
+		}
+	}
+	for (const auto& [pPet, diary] : aPetDiaries) {
+		EXPECT_GE(diary.aActions.size(), 3u) << pPet->petName();
+		EXPECT_GE(diary.aRooms.size(), 4u) << pPet->petName();
 	}
 
 	ASSERT_EQ(aDiaries.size(), 12u);

@@ -1,0 +1,160 @@
+#include <set>
+
+#include "engine/skeletal/SkeletalSprite.h"
+#include "platform/base/Members.h"
+#include "platform/picture/Pixels.h"
+#include "screens/ghost/Ghost.h"
+#include "tests/world/house/HouseGame.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/FoodBowl.h"
+#include "world/functionalObject/cooldown/PetBath.h"
+#include "world/pets/PetManager.h"
+
+namespace {
+class PetLife : public HouseGame
+{
+protected:
+	static PetManager& Pets() { return *GameMain::Instance()->GetPetManager(); }
+	static Pet& Adopt(int iType, const std::string& sRoom, const Vec2F& vAt = {500, 500})
+	{
+		return *Pets().CreatePet(iType, R(sRoom), vAt);
+	}
+	// Time passes for the pets alone. False when it hasn't come about.
+	static bool PetsLiveUntil(const std::function<bool()>& hasHappened, double fAtMost = 60)
+	{
+		for (; !hasHappened() && fAtMost > 0; fAtMost -= 0.05)
+			Pets().Tick(0.05);
+		return hasHappened();
+	}
+	static bool ComesTo(const Pet& pet, int iState, double fAtMost = 60)
+	{
+		return PetsLiveUntil([&] { return pet.GetState() == iState; }, fAtMost);
+	}
+};
+
+// A picture that is missing fails the test by itself.
+TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
+{
+	Play("goto livingroom");
+	std::vector<std::set<int>> aStates(Pet::kiNumPetTypes);
+	for (int iType = 0; iType < Pet::kiNumPetTypes; ++iType)
+		Adopt(iType, "livingroom", Vec2F(200 + iType % 9 * 110, 440 + iType / 9 * 120)).KeepInRoom();
+	Play("wait 0.2\npicture pets_all");
+	PetsLiveUntil(
+		[&] {
+			for (const Pet* pPet : Pets().GetAllPets())
+				aStates[pPet->m_iType].insert(pPet->GetState());
+			return false;
+		},
+		400);
+
+	std::set<int> aOfDogs;
+	for (int iType : {0, 1, 7, 8, 9, 12, 13, 14, 15, 16, 17})
+		aOfDogs.insert(aStates[iType].begin(), aStates[iType].end());
+	const int IDLE = Pet::kiStateIdle, WALK = Pet::kiStateWalk, SIT = Pet::kiStateSit;
+	EXPECT_EQ(aOfDogs, (std::set{IDLE, WALK, SIT, Pet::kiStateLook, Pet::kiStateTrick, Pet::kiStateBark,
+								 Pet::kiStateSleeping}));
+	EXPECT_EQ(aStates[Pet::kiPetTabbyCat], (std::set{IDLE, WALK, Pet::kiStateSleeping}));
+	EXPECT_EQ(aStates[Pet::kiPetBullDog], (std::set{IDLE, WALK, SIT, Pet::kiStateBark}));
+	EXPECT_EQ(aStates[Pet::kiPetPig], (std::set{IDLE, WALK, SIT, Pet::kiStateLook}));
+	Play("wait 1\nexpect saved pets 16"); // not the pig, nor the goat
+
+	for (const Pet* pPet : Pets().GetAllPets())
+		EXPECT_NE(pPet->GetFullShot()->getPixel(60, 64), 0u) << pPet->petName();
+
+	// A tap wakes a sleeper, and a second one doesn't send it running.
+	Pet& cat = *Pets().GetPet(Pet::kiPetBlackCat);
+	ASSERT_TRUE(ComesTo(cat, Pet::kiStateSleeping, 300));
+	cat.PlayerTouched();
+	cat.PlayerTouched();
+	EXPECT_EQ(cat.GetState(), Pet::kiStateWokenUp);
+	EXPECT_TRUE(ComesTo(cat, Pet::kiStateIdle, 3));
+}
+
+TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
+{
+	Play("relative son Bob\nrelative son Ben\nopen Ben kitchen\ngoto hall");
+	Pet &dog = Adopt(Pet::kiPetSandyDog, "hall"), &cat = Adopt(Pet::kiPetWhiteCat, "hall");
+	dog.SetOwner(Ada());
+	cat.SetOwner(Ada());
+	dog.RunToPlayer();
+	ASSERT_TRUE(ComesTo(dog, Pet::kiStateTrick));
+	Play("goto kitchen");
+	EXPECT_TRUE(PetsLiveUntil(
+		[&] { return dog.GetLocation() == R("kitchen") && cat.GetLocation() == R("kitchen"); }, 30));
+
+	// Ada's door to her children leads first to Bob's room, which isn't built.
+	std::set<Room*> aVisited;
+	const Pet& stray = Adopt(Pet::kiPetPug, "Ada");
+	PetsLiveUntil([&] { return aVisited.insert(stray.GetLocation()), false; }, 2000);
+	EXPECT_GE(aVisited.size(), 4u);
+	for (const Room* pRoom : aVisited)
+		EXPECT_TRUE(pRoom->m_bBuilt && pRoom->CanAIEnter()) << pRoom->GetRoomID();
+	EXPECT_EQ(dog.GetLocation(), R("kitchen"));
+
+	stray.GetLocation()->RemovePetFromRoom(Pets().GetPet(2));
+	Pets().Tick(0.05);
+	EXPECT_EQ(stray.GetLocation(), R("hall"));
+}
+
+TEST_F(PetLife, AMealAndABathPayFiftyEachAndAnyCallEndsTheBath)
+{
+	Ghost::Instance()->SaveMessage(Ghost::kiEnterPetRoom);
+	Play("level 20\nopen hub attic petroom\ngoto petroom\nxp 0");
+	FoodBowl& bowl = *FunctionalObjectManager::Instance()->m_pFoodBowl;
+	PetBath& bath = *FunctionalObjectManager::Instance()->m_pPetBath;
+	Play("pet Rex 1 hall");
+	Pet& dog = *Pets().GetPet(0);
+	const BoneSprite& trunk = *dog.GetBody().GetSkeleton().GetBone("BODY");
+
+	bowl.PetChosen(0);
+	Play("wait until pet Rex eating\nwait 1.5\npicture pet_eating\ntouch_pet Rex\nexpect pet Rex eating");
+	EXPECT_FALSE(dog.MouseClickTest(dog.x() + 300, dog.y())); // the rest of the room still answers
+	Play("wait until xp 50");
+	bath.PetChosen(0);
+	Play("wait until pet Rex bathing\nwait 1.5\npicture pet_bathing");
+	EXPECT_FALSE(trunk.visible());
+	Play("wait until xp 100");
+	EXPECT_TRUE(trunk.visible());
+
+	dog.GoToBath(&bath);
+	ASSERT_TRUE(ComesTo(dog, Pet::kiStateBathing));
+	dog.BeginLineUp({600, 500});
+	EXPECT_TRUE(trunk.visible() && dog.GetBody().x() == 0);
+	ASSERT_TRUE(ComesTo(dog, Pet::kiStateLineUp));
+	EXPECT_FALSE(ComesTo(dog, Pet::kiStateIdle, 20));
+	dog.EndLineUp();
+	EXPECT_EQ(dog.GetState(), Pet::kiStateChangeRoom);
+}
+
+TEST_F(PetLife, OddRecordsAreRestoredOrSkippedAndNoIdIsGivenTwice)
+{
+	Play("relative father Tom");
+	const int iNow = PlayerStats::Instance()->GetTimeStampAsSeconds();
+	Person* pTom = R("Tom")->GetOwner();
+	Pets().InitFromServerData(Value::array({
+		{{"pet_index", 5}, {"type", 8}, {"name", ""}, {"timestamp", iNow - 23 * 3600}, {"OwnerID", 999}},
+		{{"pet_index", 1},
+		 {"type", 3},
+		 {"name", "Tib"},
+		 {"timestamp", iNow + 99},
+		 {"OwnerID", pTom->GetPersonID()}},
+		{{"pet_index", 2}, {"type", 2}, {"OwnerID", Ada()->GetPersonID()}},
+		{{"pet_index", 2}, {"type", 0}},
+		{{"pet_index", 3}, {"type", 77}},
+		"nonsense",
+	}));
+	ASSERT_EQ(Pets().GetAllPets().size(), 3u);
+	const Pet &stray = *Pets().GetPet(0), &cat = *Pets().GetPet(1);
+	EXPECT_EQ(stray.petName(), "Sandy Dog");
+	EXPECT_EQ(stray.GetOwner(), nullptr);
+	EXPECT_EQ(stray.GetInteractionTimeLeft(), 3600);
+	EXPECT_EQ(cat.GetInteractionTimeLeft(), 0);
+	EXPECT_TRUE(cat.GetOwner() == pTom && cat.GetLocation()->m_bBuilt);
+	EXPECT_EQ(Pets().GetPet(2)->GetLocation(), R("Ada"));
+	EXPECT_EQ(Adopt(Pet::kiPetLamb, "hall").m_iID, 6);
+
+	Pets().OnPersonDeleted(pTom);
+	Play("wait 2\nexpect saved pets 4\nexpect saved pets/pet_index=1/OwnerID -1");
+}
+} // namespace
