@@ -14,7 +14,7 @@
 
 static constexpr double kfPetHeight = 100, kfHeartSeconds = 2.7;
 static constexpr int kiMostPetParticles = 40;
-static const Vec2F kvIntoTheTub(50, -50);
+static const Vec2F kvIntoTheTub(50, -66);
 
 static SkeletalAnimationContainer* SkeletonOf(const PetSpecies& species)
 {

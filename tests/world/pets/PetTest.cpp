@@ -100,7 +100,7 @@ TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
 TEST_F(PetLife, AMealAndABathPayFiftyEachAndAnyCallEndsTheBath)
 {
 	Ghost::Instance()->SaveMessage(Ghost::kiEnterPetRoom);
-	Play("level 20\nopen hub attic petroom\ngoto petroom\nxp 0");
+	Play("level 20\nopen laundry petroom\ngoto petroom\nxp 0");
 	FoodBowl& bowl = *FunctionalObjectManager::Instance()->m_pFoodBowl;
 	PetBath& bath = *FunctionalObjectManager::Instance()->m_pPetBath;
 	Play("pet Rex 1 hall");

@@ -15,7 +15,7 @@ public:
 	void ExitAfterFade() override;
 
 	// For the pet.
-	Vec2F GetEatingPosition() const { return m_vPosition.Add({90, 50}); }
+	Vec2F GetEatingPosition() const { return m_vPosition.Add({120, 30}); }
 	void StartEating() { m_IsEating = true; }
 	void FinishedEating();
 
