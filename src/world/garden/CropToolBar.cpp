@@ -1,0 +1,42 @@
+#include "world/garden/CropToolBar.h"
+
+#use GameMain HudManager CropSupply CropToolButton GrowMenu
+
+CropToolBar::CropToolBar()
+{
+	setPosition(140, 100);
+	for (const CropSupply* pSupply : std::array<const CropSupply*, 3>{nullptr, &CropSupply::kFertilizer, &CropSupply::kGrowSpray}) {
+		Ref<CropToolButton> tool = New<CropToolButton>(pSupply, Bind(this, &CropToolBar::ToolClicked));
+		tool->setX(130.0 * m_aTools.size());
+		addChild(m_aTools.emplace_back(tool));
+	}
+}
+
+CropToolBar::~CropToolBar() = default;
+
+void CropToolBar::Select(CropToolButton* pTool)
+{
+	m_pSelected = pTool;
+	for (CropToolButton* pEach : m_aTools)
+		pEach->SetSelected(pEach == pTool);
+}
+
+void CropToolBar::SetCrop(int iCrop) { m_aTools.front()->SetCrop(iCrop); }
+
+void CropToolBar::Update()
+{
+	for (CropToolButton* pTool : m_aTools)
+		pTool->Update();
+}
+
+void CropToolBar::ToolClicked(CropToolButton* pTool)
+{
+	if (!HudManager::Instance()->IsFree())
+		return;
+	const CropSupply* pSupply = pTool->GetSupply();
+	if (pTool == m_pSelected || (pSupply && !pSupply->Enough()))
+		return Select(nullptr);
+	Select(pTool);
+	if (!pSupply)
+		GameMain::Instance()->RunMenu<CropMenu>();
+}

@@ -1,0 +1,17 @@
+#include "world/object/street/Stall.h"
+
+#use SSSprite QMR GameMain StallSaleMenu Room
+
+Stall::Stall() : GameObject(600, 300)
+{
+	Ref<Sprite> picture = New<SSSprite>("exterior", "STALL");
+	picture->setName("STALL");
+	picture->setY(Room::kiRoomHeight - picture->height());
+	m_HitTestBox->addChild(picture);
+}
+
+void Stall::MouseClick(const Vec2F&)
+{
+	if (!QMR::m_bVisitingMode)
+		GameMain::Instance()->RunMenu<StallSaleMenu>();
+}
