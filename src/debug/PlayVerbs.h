@@ -22,6 +22,7 @@ void AddHouseVerbs();
 void AddBuildingVerbs();
 
 void AddShopVerbs();
+void AddGardenVerbs();
 
 void AddRoomVerbs();
 void AddFurnitureVerbs();

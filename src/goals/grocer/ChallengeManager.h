@@ -1,6 +1,6 @@
 #pragma once
 
-#use GrocersList
+#include "goals/grocer/GrocersList.h"
 
 // The order lists of the grocer, the sewing room and the workshop.
 class ChallengeManager : public Single<ChallengeManager>
@@ -12,7 +12,10 @@ public:
 	// When a game starts; a reload keeps the lists.
 	void init();
 	// None for what is no kind.
-	GrocersList* GetChallenge(int iKind) const { return size_t(iKind) < m_aLists.size() ? m_aLists[iKind].get() : nullptr; }
+	GrocersList* GetChallenge(int iKind) const
+	{
+		return size_t(iKind) < m_aLists.size() ? m_aLists[iKind].get() : nullptr;
+	}
 	void GenerateList(int iKind);
 
 	// Goods have gone over the stall's counter.

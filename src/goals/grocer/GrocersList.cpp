@@ -1,8 +1,20 @@
 #include "goals/grocer/GrocersList.h"
 
-#use PlayerStats MathsHelper TimeFormatter QMR GameMain GrocerItemCompleteCeremony GrocerListMenu Clock Number HudManager
+#include "data/player/PlayerStats.h"
+#include "engine/utility/MathsHelper.h"
+#include "engine/utility/TimeFormatter.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
+#include "goals/grocer/screens/GrocerListMenu.h"
+#include "platform/base/Clock.h"
+#include "platform/base/Number.h"
+#include "screens/hud/HudManager.h"
 
-static bool IsOrderedMeal(int32_t iItem) { return GrocersListItem::KindOf(iItem) == GrocersListItem::kiItemTypeMeal; }
+static bool IsOrderedMeal(int32_t iItem)
+{
+	return GrocersListItem::KindOf(iItem) == GrocersListItem::kiItemTypeMeal;
+}
 
 GrocersList::GrocersList(const OrderDescription& description) : m_Description(description)
 {
@@ -12,7 +24,8 @@ GrocersList::GrocersList(const OrderDescription& description) : m_Description(de
 
 int GrocersList::GetTimeLeft() const
 {
-	const double fMinutesGone = std::trunc((Clock::Now() - m_fOrderTime) / TimeFormatter::millisecondsInAMinute);
+	const double fMinutesGone =
+		std::trunc((Clock::Now() - m_fOrderTime) / TimeFormatter::millisecondsInAMinute);
 	return int(std::clamp<double>(m_Description.iMinutes - fMinutesGone, INT32_MIN, INT32_MAX));
 }
 
@@ -22,7 +35,8 @@ bool GrocersList::GenerateList()
 	if (!IsUnlocked())
 		return false;
 	std::vector<int32_t> aGoods = m_Description.candidates();
-	if (std::ssize(aGoods) < GetNumItems() || std::ssize(aGoods) - std::ranges::count_if(aGoods, IsOrderedMeal) < GetNumItems() - 1)
+	if (std::ssize(aGoods) < GetNumItems() ||
+		std::ssize(aGoods) - std::ranges::count_if(aGoods, IsOrderedMeal) < GetNumItems() - 1)
 		return false;
 
 	for (GrocersListItem& item : m_aItems) {
@@ -49,7 +63,8 @@ void GrocersList::Update(double)
 		return;
 
 	// What was sold in time earns its points, however late the player comes back.
-	if (auto sold = std::ranges::find_if(m_aItems, &GrocersListItem::AwaitsCeremony); sold != m_aItems.end()) {
+	if (auto sold = std::ranges::find_if(m_aItems, &GrocersListItem::AwaitsCeremony); sold != m_aItems.end())
+	{
 		if (HudManager::Instance()->IsFree() && !GameMain::Instance()->HudBusy(true))
 			Celebrate(*sold);
 		return;
@@ -70,7 +85,8 @@ void GrocersList::Celebrate(GrocersListItem& item)
 	const int iPoints = m_Description.iPoints + (bLast ? m_Description.iWholeListBonus : 0);
 	GetLadder().AddPoints(iPoints);
 	if (!m_Description.bSoldAtStall && GetTimeLeft() > 0)
-		m_fOrderTime = Clock::Now() - (m_Description.iMinutes - kiRestMinutes) * TimeFormatter::millisecondsInAMinute;
+		m_fOrderTime =
+			Clock::Now() - (m_Description.iMinutes - kiRestMinutes) * TimeFormatter::millisecondsInAMinute;
 	GameMain::Instance()->SaveGame();
 
 	if (auto* pCeremony = GameMain::Instance()->RunMenu<GrocerItemCompleteCeremony>())

@@ -1,6 +1,7 @@
 #pragma once
 
-#use GrocersListItem RewardLadder
+#include "goals/grocer/GrocersListItem.h"
+#include "goals/grocer/RewardLadder.h"
 
 // One client's order: a few goods and a deadline, after which the next is drawn. It only moves on while its
 // notice board is on the screen.

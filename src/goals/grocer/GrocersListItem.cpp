@@ -1,6 +1,10 @@
 #include "goals/grocer/GrocersListItem.h"
 
-#use Inventory GameStats Bitset ClothingManager FurnitureManager
+#include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
+#include "engine/utility/Bitset.h"
+#include "world/clothing/ClothingManager.h"
+#include "world/furniture/FurnitureManager.h"
 
 namespace {
 constexpr int kiOrderItemBits = 25, kiOrderSoldBit = 25, kiOrderSoldBits = 5, kiOrderCeremonyBit = 30;
@@ -13,10 +17,8 @@ constexpr struct
 	int32_t iOffset;
 	int iRequired;
 } kaOrderedGoods[] = {
-	{"Garden", InventoryItem::kiCropOffset, 5},
-	{"Tree", InventoryItem::kiTreeCropOffset, 3},
-	{"Oven", InventoryItem::kiMealOffset, 1},
-	{"Sewing", InventoryItem::kiSewingOffset, 1},
+	{"Garden", InventoryItem::kiCropOffset, 5},		  {"Tree", InventoryItem::kiTreeCropOffset, 3},
+	{"Oven", InventoryItem::kiMealOffset, 1},		  {"Sewing", InventoryItem::kiSewingOffset, 1},
 	{"Crafting", InventoryItem::kiCraftingOffset, 1},
 };
 
@@ -29,7 +31,8 @@ struct OrderedGood
 	{
 		for (int i = 0; i < std::ssize(kaOrderedGoods); ++i) {
 			const auto* pRows = GameStats::Instance()->GetConsumableCategory(kaOrderedGoods[i].pTable);
-			if (const size_t iRow = size_t(iItem - kaOrderedGoods[i].iOffset); pRows && iRow < pRows->size()) {
+			if (const size_t iRow = size_t(iItem - kaOrderedGoods[i].iOffset); pRows && iRow < pRows->size())
+			{
 				iKind = i, pRow = &(*pRows)[iRow];
 				return;
 			}
@@ -39,12 +42,16 @@ struct OrderedGood
 	// The inventory id of what is sewn; -1 for anything else.
 	int Garment() const
 	{
-		return iKind == GrocersListItem::kiItemTypeSewing ? ClothingManager::Instance()->GetCraftingItemInventoryIndex(pRow->m_iType) : -1;
+		return iKind == GrocersListItem::kiItemTypeSewing
+				   ? ClothingManager::Instance()->GetCraftingItemInventoryIndex(pRow->m_iType)
+				   : -1;
 	}
 
 	const FurnitureSettings* Piece() const
 	{
-		return iKind == GrocersListItem::kiItemTypeCrafting ? FurnitureManager::Instance()->GetSettingsFromName(pRow->m_NameString, ksCraftedPieces) : nullptr;
+		return iKind == GrocersListItem::kiItemTypeCrafting
+				   ? FurnitureManager::Instance()->GetSettingsFromName(pRow->m_NameString, ksCraftedPieces)
+				   : nullptr;
 	}
 };
 } // namespace

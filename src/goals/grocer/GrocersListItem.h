@@ -3,12 +3,13 @@
 #include <cstdint>
 #include <string>
 
-// One good that is ordered, and how much of it has been sold. Every change is written into the inventory, as one
-// word.
+// One good that is ordered, and how much of it has been sold. Every change is written into the inventory, as
+// one word.
 class GrocersListItem
 {
 public:
-	static constexpr int kiItemTypeCrop = 0, kiItemTypeTreeCrop = 1, kiItemTypeMeal = 2, kiItemTypeSewing = 3, kiItemTypeCrafting = 4;
+	static constexpr int kiItemTypeCrop = 0, kiItemTypeTreeCrop = 1, kiItemTypeMeal = 2, kiItemTypeSewing = 3,
+						 kiItemTypeCrafting = 4;
 
 	// -1 for an inventory id that no list orders.
 	static int KindOf(int32_t iItem);

@@ -1,6 +1,19 @@
 #include "goals/grocer/OrderDescription.h"
 
-#use PlayerStats Inventory GameStats MathsHelper GameMain ChallengeManager QuestManager ClothingManager FurnitureManager House Garden Orchard PressingRoom PetManager
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/ChallengeManager.h"
+#include "goals/quest/QuestManager.h"
+#include "world/clothing/ClothingManager.h"
+#include "world/furniture/FurnitureManager.h"
+#include "world/house/House.h"
+#include "world/house/special/Garden.h"
+#include "world/house/special/Orchard.h"
+#include "world/house/special/PressingRoom.h"
+#include "world/pets/PetManager.h"
 
 namespace {
 using OrderGoods = std::vector<int32_t>;
@@ -16,7 +29,10 @@ template <class Test> void AddOrderGoods(OrderGoods& aGoods, const char* pTable,
 }
 
 // From the level after the one that brings it.
-bool IsOpenToOrders(const ConsumableSettings& row) { return row.m_iLevelUnlocked < PlayerStats::Instance()->GetLevel(); }
+bool IsOpenToOrders(const ConsumableSettings& row)
+{
+	return row.m_iLevelUnlocked < PlayerStats::Instance()->GetLevel();
+}
 
 template <class Kind> bool RoomSupplies(Kind* (HouseRooms::*pGet)() const)
 {
@@ -34,16 +50,21 @@ OrderGoods GrocerGoods()
 	AddOrderGoods(aGoods, "Garden", IsOpenToOrders);
 	if (RoomSupplies(&House::GetOrchard)) {
 		const bool bExtended = GameMain::Instance()->GetHouse()->GetOrchard()->IsExtended();
-		AddOrderGoods(aGoods, "Tree", [=](auto& row) { return IsOpenToOrders(row) && (bExtended || row.m_iType < kiNearFruits); });
+		AddOrderGoods(aGoods, "Tree", [=](auto& row) {
+			return IsOpenToOrders(row) && (bExtended || row.m_iType < kiNearFruits);
+		});
 	}
-	AddOrderGoods(aGoods, "Oven", [=](auto& row) { return IsOpenToOrders(row) && row.m_iType < kiOrderedMeals; });
+	AddOrderGoods(aGoods, "Oven",
+				  [=](auto& row) { return IsOpenToOrders(row) && row.m_iType < kiOrderedMeals; });
 	return aGoods;
 }
 
 OrderGoods SewingGoods()
 {
 	OrderGoods aGoods;
-	AddOrderGoods(aGoods, "Sewing", [](auto& row) { return !GameMain::Instance()->GetQuestManager()->IsQuestUnlocked(row.m_QuestUnlocked); });
+	AddOrderGoods(aGoods, "Sewing", [](auto& row) {
+		return !GameMain::Instance()->GetQuestManager()->IsQuestUnlocked(row.m_QuestUnlocked);
+	});
 	return aGoods;
 }
 
@@ -51,7 +72,8 @@ OrderGoods CraftingGoods()
 {
 	OrderGoods aGoods;
 	AddOrderGoods(aGoods, "Crafting", [](auto& row) {
-		return IsOpenToOrders(row) && FurnitureManager::Instance()->GetSettingsFromName(row.m_NameString, "CraftingItems");
+		return IsOpenToOrders(row) &&
+			   FurnitureManager::Instance()->GetSettingsFromName(row.m_NameString, "CraftingItems");
 	});
 	return aGoods;
 }
@@ -64,7 +86,10 @@ bool SewingClientCalls()
 
 // ---- What is earned
 
-template <int... aRows> void PayGifts(int) { (FurnitureManager::Instance()->CreateFurnitureItem(aRows, "Gifts"), ...); }
+template <int... aRows> void PayGifts(int)
+{
+	(FurnitureManager::Instance()->CreateFurnitureItem(aRows, "Gifts"), ...);
+}
 
 void PayExperience(int) { PlayerStats::Instance()->AddXP(500); }
 void PayFertilizer(int) { Inventory::Instance()->AddItem(InventoryItem::kiItemFertilizer, 100); }
@@ -90,7 +115,8 @@ void PayGownAndPoodle(int iStep)
 	constexpr int kiPoodle = 9;
 	GameMain* pGame = GameMain::Instance();
 	PayCostume(iStep);
-	pGame->GetPetManager()->CreatePet(kiPoodle, pGame->GetHouse()->GetCurrentRoom(), Vec2F(MathsHelper::RandomInt(300, 700), 400));
+	pGame->GetPetManager()->CreatePet(kiPoodle, pGame->GetHouse()->GetCurrentRoom(),
+									  Vec2F(MathsHelper::RandomInt(300, 700), 400));
 }
 
 void PayCurio(int iStep)

@@ -17,10 +17,10 @@ struct OrderDescription
 	static constexpr int kiSteps = 9;
 
 	int iKind;
-	int iItems, iMinutes;					 // of one order
-	int iPoints, iSkipFee;					 // for one item; the fee in the tables' jewels
-	int iWholeListBonus;					 // more points for the last item
-	bool bSoldAtStall;						 // else handed over from the list, and the next order comes a day later
+	int iItems, iMinutes;  // of one order
+	int iPoints, iSkipFee; // for one item; the fee in the tables' jewels
+	int iWholeListBonus;   // more points for the last item
+	bool bSoldAtStall;	   // else handed over from the list, and the next order comes a day later
 	int32_t iFirstWord, iPointsItem, iFirstFlag; // where the inventory keeps it
 	bool (*isUnlocked)();
 	// The inventory ids of the goods that the player can make by now.

@@ -1,10 +1,14 @@
 #include "goals/grocer/RewardLadder.h"
 
-#use Inventory GameMain
+#include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
 
 int RewardLadder::GetPoints() const { return Inventory::Instance()->GetNumItem(m_List.iPointsItem); }
 
-void RewardLadder::AddPoints(int iPoints) const { Inventory::Instance()->AddItem(m_List.iPointsItem, iPoints); }
+void RewardLadder::AddPoints(int iPoints) const
+{
+	Inventory::Instance()->AddItem(m_List.iPointsItem, iPoints);
+}
 
 int RewardLadder::GetStep() const
 {

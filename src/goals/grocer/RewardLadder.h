@@ -1,9 +1,9 @@
 #pragma once
 
-#use OrderDescription
+#include "goals/grocer/OrderDescription.h"
 
-// The nine rewards that a list's points earn, one after the other and then from the start. Points and steps are
-// kept in the inventory.
+// The nine rewards that a list's points earn, one after the other and then from the start. Points and steps
+// are kept in the inventory.
 class RewardLadder
 {
 public:

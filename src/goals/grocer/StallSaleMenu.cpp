@@ -1,20 +1,39 @@
 #include "goals/grocer/StallSaleMenu.h"
 
-#use PlayerStats Inventory GameStats SoundManager SSSprite MathsHelper TextObject GameMain ChallengeManager Number HudAssetBrowser HudAssetBrowserTileFoodStall House
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
+#include "engine/audio/SoundManager.h"
+#include "engine/sprite/SSSprite.h"
+#include "engine/utility/MathsHelper.h"
+#include "engine/widgets/TextObject.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/ChallengeManager.h"
+#include "platform/base/Number.h"
+#include "screens/shop/browser/HudAssetBrowser.h"
+#include "screens/shop/browser/HudAssetBrowserTileFoodStall.h"
+#include "world/house/House.h"
 
-static constexpr std::string_view kaStallTables[] = {"Garden", "Tree", "Wood", "Metal", "Hive", "Press", "Oven", "FarmAnimals", "Yarning", "Sewing", "Crafting"};
+static constexpr std::string_view kaStallTables[] = {"Garden",	"Tree",	  "Wood",	 "Metal",
+													 "Hive",	"Press",  "Oven",	 "FarmAnimals",
+													 "Yarning", "Sewing", "Crafting"};
 
 // A meal fetches a quarter of the house's value for each day that it feeds the family.
 static int StallMealPrice(const ConsumableSettings& meal)
 {
-	return int(std::min<double>(meal.m_fEnergy / 1440 * GameMain::Instance()->GetHouse()->GetHouseValue() / 4, INT32_MAX));
+	return int(std::min<double>(meal.m_fEnergy / 1440 * GameMain::Instance()->GetHouse()->GetHouseValue() / 4,
+								INT32_MAX));
 }
 
-int StallSaleMenu::GetNumItemsSoldOfType(int32_t iItem) const { return ChallengeManager::Instance()->GetNumSoldAtStall(iItem); }
+int StallSaleMenu::GetNumItemsSoldOfType(int32_t iItem) const
+{
+	return ChallengeManager::Instance()->GetNumSoldAtStall(iItem);
+}
 
 void StallSaleMenu::Create()
 {
-	m_pBrowser = New<HudAssetBrowser>(BrowserOptions{.sTitle = "Stall", .fContentHeight = 389, .onClose = Bind(this, &BaseMenu::Close)});
+	m_pBrowser = New<HudAssetBrowser>(
+		BrowserOptions{.sTitle = "Stall", .fContentHeight = 389, .onClose = Bind(this, &BaseMenu::Close)});
 	m_pBrowser->SetAllTabProperties(3, 2, 130, 180);
 	ListGoods();
 	m_pBrowser->AddAssetsByPage(int(m_aGoods.size()), Bind(this, &StallSaleMenu::MakeTile));
@@ -30,14 +49,18 @@ void StallSaleMenu::ListGoods()
 			continue;
 		for (const ConsumableSettings& row : table.GetSettings())
 			if (const int iHeld = Inventory::Instance()->GetNumItem(row.m_iInventoryIndex); iHeld > 0)
-				m_aGoods.push_back({.pRow = &row, .iPrice = table.GetName() == "Oven" ? StallMealPrice(row) : row.m_iSellValue, .iHeld = iHeld});
+				m_aGoods.push_back(
+					{.pRow = &row,
+					 .iPrice = table.GetName() == "Oven" ? StallMealPrice(row) : row.m_iSellValue,
+					 .iHeld = iHeld});
 	}
 }
 
 Ref<HudAssetBrowserTile> StallSaleMenu::MakeTile(int iGood)
 {
 	Good& good = m_aGoods[iGood];
-	Ref<HudAssetBrowserTile> tile = New<HudAssetBrowserTileFoodStall>(130, 180, iGood, Bind(this, &StallSaleMenu::PutOnCounter));
+	Ref<HudAssetBrowserTile> tile =
+		New<HudAssetBrowserTileFoodStall>(130, 180, iGood, Bind(this, &StallSaleMenu::PutOnCounter));
 	tile->Init();
 	good.pTile = tile.get();
 	good.pNameLine = tile->AddText(good.pRow->m_NameString, 14, 0, 6, {.iHeight = 40});
@@ -49,7 +72,8 @@ Ref<HudAssetBrowserTile> StallSaleMenu::MakeTile(int iGood)
 
 void StallSaleMenu::ShowCount(const Good& good)
 {
-	good.pNameLine->SetText(good.pRow->m_NameString + " (" + std::to_string(good.iHeld - good.iOnCounter) + ")");
+	good.pNameLine->SetText(good.pRow->m_NameString + " (" + std::to_string(good.iHeld - good.iOnCounter) +
+							")");
 	if (good.iOnCounter == good.iHeld)
 		good.pTile->Deactivate();
 }
@@ -62,7 +86,9 @@ void StallSaleMenu::AddTill()
 	till->setPosition(kiMiddle - till->width() / 2, 84);
 	pWindow->addChild(till);
 
-	auto total = New<TextObject>("0", kiMiddle - 110, 244, TextOptions{.iSize = 32, .iWidth = 220, .iHeight = 50, .uiColour = 0xEEEEEE});
+	auto total =
+		New<TextObject>("0", kiMiddle - 110, 244,
+						TextOptions{.iSize = 32, .iWidth = 220, .iHeight = 50, .uiColour = 0xEEEEEE});
 	pWindow->addChild(total);
 	m_sellAmountText = total.get();
 
@@ -79,8 +105,9 @@ void StallSaleMenu::AddTill()
 
 void StallSaleMenu::AddEmptyNote()
 {
-	m_pBrowser->getSprite()->addChild(New<TextObject>("Your stall is empty. You can grow crops in your garden and they can be sold here.", 150, 190,
-		TextOptions{.iSize = 28, .iWidth = 450, .iHeight = 200}));
+	m_pBrowser->getSprite()->addChild(
+		New<TextObject>("Your stall is empty. You can grow crops in your garden and they can be sold here.",
+						150, 190, TextOptions{.iSize = 28, .iWidth = 450, .iHeight = 200}));
 }
 
 void StallSaleMenu::PutOnCounter(int iGood)

@@ -1,6 +1,6 @@
 #pragma once
 
-#use TileBrowserMenu
+#include "screens/menu/kit/TileBrowserMenu.h"
 
 class ConsumableSettings;
 class HudAssetBrowserTile;

@@ -1,6 +1,7 @@
 #include "world/garden/BushWobble.h"
 
-#use MathsHelper Tween
+#include "engine/utility/MathsHelper.h"
+#include "platform/motion/Tween.h"
 
 static constexpr double kaBushRestAngles[] = {0, 0.2, -0.2, 0.3, 0.25, -0.3, -0.1};
 
@@ -40,6 +41,9 @@ void BushWobble::Shake(double fWithinSeconds)
 		const double fStart = MathsHelper::RandomFloat(0, fWithinSeconds);
 		const double fOut = i % 2 ? -kfSwingAngle : kfSwingAngle;
 		for (int iHalf = 0; iHalf < kiHalfSwings; ++iHalf)
-			Tween::To(m_aPieces[i], kfSwingSeconds)->rotation(kaBushRestAngles[i] + (iHalf % 2 ? 0 : fOut))->ease(Ease::ExpoInOut)->delay(fStart + iHalf * kfSwingSeconds);
+			Tween::To(m_aPieces[i], kfSwingSeconds)
+				->rotation(kaBushRestAngles[i] + (iHalf % 2 ? 0 : fOut))
+				->ease(Ease::ExpoInOut)
+				->delay(fStart + iHalf * kfSwingSeconds);
 	}
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#use Sprite
+#include "engine/sprite/Sprite.h"
 
 // The thicket at the end of a garden. It rustles now and then, so that the player wonders what is behind it.
 class BushWobble : public Sprite

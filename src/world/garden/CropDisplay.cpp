@@ -1,13 +1,22 @@
 #include "world/garden/CropDisplay.h"
 
-#use Grid9Sprite TextObject UISpriteButton GameMain DialogBase HudManager ProgressBar CropSupply Planting
+#include "engine/sprite/Grid9Sprite.h"
+#include "engine/widgets/TextObject.h"
+#include "engine/widgets/UISpriteButton.h"
+#include "game/play/GameMain.h"
+#include "screens/dialogs/DialogBase.h"
+#include "screens/hud/HudManager.h"
+#include "screens/hud/ProgressBar.h"
+#include "world/garden/CropSupply.h"
+#include "world/garden/Planting.h"
 
 CropDisplay::CropDisplay(Planting& owner, bool bWithSupplies) : m_pOwner(&owner)
 {
 	constexpr double kfWidth = 162;
 	addChild(New<Grid9Sprite>("hud", "buttonSurround", kfWidth, bWithSupplies ? 132 : 72));
 	addChild(DialogBase::CreateCardText(owner.GetName(), 18, {0, 8, kfWidth, 30}, "center", 12));
-	addChild(DialogBase::CreateCardText(ProgressBar::ConvertTimeToText(owner.GetTimeLeftToGrow()), 18, {0, 33, kfWidth, 30}, "center", 12));
+	addChild(DialogBase::CreateCardText(ProgressBar::ConvertTimeToText(owner.GetTimeLeftToGrow()), 18,
+										{0, 33, kfWidth, 30}, "center", 12));
 	if (!bWithSupplies)
 		return;
 	AddSupply(CropSupply::kFertilizer, 22);
@@ -17,13 +26,14 @@ CropDisplay::CropDisplay(Planting& owner, bool bWithSupplies) : m_pOwner(&owner)
 
 void CropDisplay::AddSupply(const CropSupply& supply, double fX)
 {
-	Ref<TouchButton> button = New<UISpriteButton>(Bind(this, &CropDisplay::SupplyClicked, &supply), "hud", supply.pImage,
-												  UISpriteButtonOptions{.bShadow = false});
+	Ref<TouchButton> button = New<UISpriteButton>(Bind(this, &CropDisplay::SupplyClicked, &supply), "hud",
+												  supply.pImage, UISpriteButtonOptions{.bShadow = false});
 	button->setScale(0.5);
 	button->setPosition(fX, 64);
 	button->SetIsGreyed(!supply.Helps(*m_pOwner));
 	addChild(button);
-	addChild(New<TextObject>(supply.CountText(), int(fX) + 4, 98, TextOptions{.iSize = 16, .iWidth = 62, .iHeight = 26, .sAlign = "right"}));
+	addChild(New<TextObject>(supply.CountText(), int(fX) + 4, 98,
+							 TextOptions{.iSize = 16, .iWidth = 62, .iHeight = 26, .sAlign = "right"}));
 }
 
 void CropDisplay::SupplyClicked(const CropSupply* pSupply)

@@ -1,8 +1,10 @@
 #include "world/garden/CropStar.h"
 
-#use SSSprite MathsHelper
+#include "engine/sprite/SSSprite.h"
+#include "engine/utility/MathsHelper.h"
 
-CropStar::CropStar() : m_pStar(New<SSSprite>("hud", "STAR")), m_MovementTimer(MathsHelper::RandomFloat(0, 100))
+CropStar::CropStar()
+	: m_pStar(New<SSSprite>("hud", "STAR")), m_MovementTimer(MathsHelper::RandomFloat(0, 100))
 {
 	setName("CropStar");
 	m_pStar->setPivotX(m_pStar->width() / 2), m_pStar->setPivotY(m_pStar->height() / 2);

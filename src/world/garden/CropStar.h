@@ -1,6 +1,6 @@
 #pragma once
 
-#use Sprite
+#include "engine/sprite/Sprite.h"
 
 // The star over a crop that is still fresh.
 class CropStar : public Sprite

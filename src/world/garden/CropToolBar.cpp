@@ -1,11 +1,17 @@
 #include "world/garden/CropToolBar.h"
 
-#use GameMain HudManager CropSupply CropToolButton GrowMenu
+#include "game/play/GameMain.h"
+#include "screens/hud/HudManager.h"
+#include "world/garden/CropSupply.h"
+#include "world/garden/CropToolButton.h"
+#include "world/garden/GrowMenu.h"
 
 CropToolBar::CropToolBar()
 {
 	setPosition(140, 100);
-	for (const CropSupply* pSupply : std::array<const CropSupply*, 3>{nullptr, &CropSupply::kFertilizer, &CropSupply::kGrowSpray}) {
+	for (const CropSupply* pSupply :
+		 std::array<const CropSupply*, 3>{nullptr, &CropSupply::kFertilizer, &CropSupply::kGrowSpray})
+	{
 		Ref<CropToolButton> tool = New<CropToolButton>(pSupply, Bind(this, &CropToolBar::ToolClicked));
 		tool->setX(130.0 * m_aTools.size());
 		addChild(m_aTools.emplace_back(tool));

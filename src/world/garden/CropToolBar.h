@@ -1,6 +1,6 @@
 #pragma once
 
-#use Sprite
+#include "engine/sprite/Sprite.h"
 
 class CropToolButton;
 

@@ -1,13 +1,20 @@
 #include "world/garden/CropToolButton.h"
 
-#use GameStats Grid9Sprite SSSprite TextObject TilePicture CropSupply
+#include "data/tables/GameStats.h"
+#include "engine/sprite/Grid9Sprite.h"
+#include "engine/sprite/SSSprite.h"
+#include "engine/widgets/TextObject.h"
+#include "screens/shop/browser/TilePicture.h"
+#include "world/garden/CropSupply.h"
 
 static constexpr double kfToolWidth = 116, kfToolHeight = 110;
 
 CropToolButton::CropToolButton(const CropSupply* pSupply, std::function<void(CropToolButton*)> onTap)
 	: m_pSupply(pSupply),
-	  m_pHighlight(New<Grid9Sprite>("hud", "Controls/control_background_highlight", kfToolWidth, kfToolHeight)),
-	  m_amountText(New<TextObject>("", pSupply ? 8 : 24, 74, TextOptions{.iSize = 20, .iWidth = pSupply ? 100 : 84, .iHeight = 32}))
+	  m_pHighlight(
+		  New<Grid9Sprite>("hud", "Controls/control_background_highlight", kfToolWidth, kfToolHeight)),
+	  m_amountText(New<TextObject>("", pSupply ? 8 : 24, 74,
+								   TextOptions{.iSize = 20, .iWidth = pSupply ? 100 : 84, .iHeight = 32}))
 {
 	setName(pSupply ? pSupply->pImage : "SEED_TOOL");
 	addChild(New<Grid9Sprite>("hud", "Controls/control_background", kfToolWidth, kfToolHeight));
@@ -46,7 +53,8 @@ void CropToolButton::SetCrop(int iCrop)
 
 	while (m_pPicture->numChildren() > 0)
 		m_pPicture->getChildAt(0)->dispose();
-	auto seeds = New<TilePicture>(crop.m_ImagePath + crop.m_ImageString, TilePictureOptions{.fWidth = kfToolWidth, .fHeight = 68});
+	auto seeds = New<TilePicture>(crop.m_ImagePath + crop.m_ImageString,
+								  TilePictureOptions{.fWidth = kfToolWidth, .fHeight = 68});
 	m_pPicture->setY(8);
 	m_pPicture->addChild(seeds);
 	seeds->Load();

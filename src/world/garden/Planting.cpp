@@ -1,6 +1,20 @@
 #include "world/garden/Planting.h"
 
-#use PlayerStats Inventory GameStats SSSprite SpriteSheetManager Bitset MathsHelper GameMain Members Tween HudManager CollectableManager CropDisplay House Room
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
+#include "engine/sprite/SSSprite.h"
+#include "engine/sprite/SpriteSheetManager.h"
+#include "engine/utility/Bitset.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/play/GameMain.h"
+#include "platform/base/Members.h"
+#include "platform/motion/Tween.h"
+#include "screens/hud/HudManager.h"
+#include "world/collectable/CollectableManager.h"
+#include "world/garden/CropDisplay.h"
+#include "world/house/House.h"
+#include "world/house/room/Room.h"
 
 namespace {
 constexpr int kiCropBits = 6, kiStateBit = 6, kiStateBits = 3, kiTimerBit = 9, kiTimerBits = 21;
@@ -36,9 +50,15 @@ int Planting::GrowTimeOf(const Kind& kind, int iCrop)
 
 const std::string& Planting::GetName() const { return Row().m_NameString; }
 
-std::string Planting::ImageName() const { return Row().m_ImageString.substr(0, Row().m_ImageString.rfind('.')); }
+std::string Planting::ImageName() const
+{
+	return Row().m_ImageString.substr(0, Row().m_ImageString.rfind('.'));
+}
 
-bool Planting::SheetIsThere() const { return SpriteSheetManager::Instance()->IsSpriteSheetLoaded(m_Kind.pSheet); }
+bool Planting::SheetIsThere() const
+{
+	return SpriteSheetManager::Instance()->IsSpriteSheetLoaded(m_Kind.pSheet);
+}
 
 // ---- Growing
 
@@ -93,8 +113,8 @@ void Planting::Yield(int iAmount, int iPickups, double fTextSeconds)
 	for (int i = 0; i < iPickups; ++i)
 		CollectableManager::Instance()->SpawnXP(fScreenX, y(), Row().m_iXPBonus);
 	Inventory::Instance()->AddItem(Row().m_iInventoryIndex, iAmount);
-	HudManager::Instance()->PopText(GetName() + " X" + std::to_string(iAmount), fScreenX + 50, y() - 20, 200, 25,
-									fTextSeconds);
+	HudManager::Instance()->PopText(GetName() + " X" + std::to_string(iAmount), fScreenX + 50, y() - 20, 200,
+									25, fTextSeconds);
 	ChangeState(0);
 }
 
@@ -127,11 +147,11 @@ void Planting::AddToArray(Value& plots)
 	word.SetBits(m_Kind.bTree ? 0 : m_iCropIndex % kiCropsPerPlotType, 0, kiCropBits);
 	word.SetBits(m_iState, kiStateBit, kiStateBits);
 	word.SetBits(uint32_t(std::max(0.0, m_fTimeLeft)), kiTimerBit, kiTimerBits);
-	plots.push_back(
-		{{"CropFlags", word.GetRawData()},
-		 {"PlotType", m_Kind.bTree ? kiTreePlotIndexOffset + m_iCropIndex : m_iCropIndex / kiCropsPerPlotType},
-		 {"PlotIndex", m_iPlotIndex},
-		 {"TimeStamp", int64_t(m_uiTimeStamp)}});
+	plots.push_back({{"CropFlags", word.GetRawData()},
+					 {"PlotType", m_Kind.bTree ? kiTreePlotIndexOffset + m_iCropIndex
+											   : m_iCropIndex / kiCropsPerPlotType},
+					 {"PlotIndex", m_iPlotIndex},
+					 {"TimeStamp", int64_t(m_uiTimeStamp)}});
 }
 
 bool Planting::RestoreFrom(const Value& plots)
@@ -151,8 +171,9 @@ bool Planting::RestoreFrom(const Value& plots)
 void Planting::SetFlags(uint32_t uiWord, int iPlotType, double fTimeStamp)
 {
 	const Bitset word(uiWord);
-	const int64_t iCrop = m_Kind.bTree ? iPlotType - kiTreePlotIndexOffset
-									   : word.GetBits(0, kiCropBits) + int64_t(kiCropsPerPlotType) * iPlotType;
+	const int64_t iCrop = m_Kind.bTree
+							  ? iPlotType - kiTreePlotIndexOffset
+							  : word.GetBits(0, kiCropBits) + int64_t(kiCropsPerPlotType) * iPlotType;
 	m_iState = m_iCropIndex = 0;
 	if (iCrop < 0 || iCrop >= std::ssize(CropTable(m_Kind.pTable)))
 		return;

@@ -1,6 +1,7 @@
 #pragma once
 
-#use Sprite Value
+#include "engine/sprite/Sprite.h"
+#include "service/Value.h"
 
 class ConsumableSettings;
 class CropDisplay;
@@ -56,8 +57,8 @@ protected:
 	struct Kind
 	{
 		const char *pTable, *pSheet;
-		int iGrowing, iGrown;  // its numbers for these states
-		int32_t iGrowerItem;   // the service that halves the time
+		int iGrowing, iGrown; // its numbers for these states
+		int32_t iGrowerItem;  // the service that halves the time
 		bool bTree;
 		double fInfoX, fInfoY; // of the bubble
 	};

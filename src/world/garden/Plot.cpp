@@ -1,12 +1,26 @@
 #include "world/garden/Plot.h"
 
-#use PlayerStats Inventory ConsumableSettings SpriteAnimator AchievementManager SeasonalChallengeManager Clock CropStar
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "data/tables/ConsumableSettings.h"
+#include "engine/sprite/SpriteAnimator.h"
+#include "goals/achievements/AchievementManager.h"
+#include "goals/challenge/SeasonalChallengeManager.h"
+#include "platform/base/Clock.h"
+#include "world/garden/CropStar.h"
 
-const Planting::Kind Plot::kKind = {.pTable = "Garden", .pSheet = "garden", .iGrowing = kiStateGrowing, .iGrown = kiStateGrown,
-	.iGrowerItem = InventoryItem::kiGardenServiceVegGrower, .bTree = false, .fInfoX = -21, .fInfoY = -110};
+const Planting::Kind Plot::kKind = {.pTable = "Garden",
+									.pSheet = "garden",
+									.iGrowing = kiStateGrowing,
+									.iGrown = kiStateGrown,
+									.iGrowerItem = InventoryItem::kiGardenServiceVegGrower,
+									.bTree = false,
+									.fInfoX = -21,
+									.fInfoY = -110};
 
 Plot::Plot(const Vec2F& vPosition, int iPlotIndex)
-	: Planting(kKind, vPosition, iPlotIndex), m_pBounce(New<SpriteAnimator>(SpriteAnimator::kiBounce, m_pCrop))
+	: Planting(kKind, vPosition, iPlotIndex),
+	  m_pBounce(New<SpriteAnimator>(SpriteAnimator::kiBounce, m_pCrop))
 {
 	m_pGlow->setPosition(-10, -84);
 	addChild(m_pGlow);
@@ -36,7 +50,8 @@ void Plot::GrowAll()
 void Plot::TimeIsUp()
 {
 	Ripen();
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CROP_GROWN, Value{{"cropID", m_iCropIndex}});
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CROP_GROWN,
+												 Value{{"cropID", m_iCropIndex}});
 }
 
 int Plot::GetBonusState() const
@@ -45,7 +60,9 @@ int Plot::GetBonusState() const
 	if (!IsGrown())
 		return kiBonusStateNone;
 	const double fAge = PlayerStats::Instance()->GetEstimatedServerTime() - m_uiTimeStamp - GrowTime();
-	return fAge < kfSuperFreshSeconds ? kiBonusStateSuperFresh : fAge < kfFreshSeconds ? kiBonusStateFresh : kiBonusStateNone;
+	return fAge < kfSuperFreshSeconds ? kiBonusStateSuperFresh
+		   : fAge < kfFreshSeconds	  ? kiBonusStateFresh
+									  : kiBonusStateNone;
 }
 
 int Plot::HarvestCrop()
@@ -54,7 +71,8 @@ int Plot::HarvestCrop()
 	if (!IsGrown())
 		return 0;
 	const int iPickups = kaPickupsByBonus[GetBonusState()];
-	const int iAmount = (IsFertilized() ? 2 : 1) * (Inventory::Instance()->HasItem(InventoryItem::kiGardenServicePigs) ? 2 : 1);
+	const int iAmount = (IsFertilized() ? 2 : 1) *
+						(Inventory::Instance()->HasItem(InventoryItem::kiGardenServicePigs) ? 2 : 1);
 	Yield(iAmount, iPickups, 5);
 	SeasonalChallengeManager::Instance()->ReportGardenXP(Row().m_iXPBonus * iPickups);
 	return iAmount;

@@ -1,6 +1,6 @@
 #pragma once
 
-#use Planting
+#include "world/garden/Planting.h"
 
 class CropStar;
 class SpriteAnimator;

@@ -1,12 +1,22 @@
 #include "world/garden/Tree.h"
 
-#use PlayerStats Inventory SSSprite SpriteAnimator MathsHelper
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "engine/sprite/SSSprite.h"
+#include "engine/sprite/SpriteAnimator.h"
+#include "engine/utility/MathsHelper.h"
 
 // From the tree's point to the foot of its trunk, and from the picture's corner to that.
 static constexpr double kfTrunkX = 110, kfTrunkY = 110, kfTreeHalfWidth = 143, kfTreeHeight = 345;
 
-const Planting::Kind Tree::kKind = {.pTable = "Tree", .pSheet = "orchard", .iGrowing = kiStateGrowing, .iGrown = kiStateGrown,
-	.iGrowerItem = InventoryItem::kiGardenServiceFruitGrower, .bTree = true, .fInfoX = kfTrunkX - 81, .fInfoY = -100};
+const Planting::Kind Tree::kKind = {.pTable = "Tree",
+									.pSheet = "orchard",
+									.iGrowing = kiStateGrowing,
+									.iGrown = kiStateGrown,
+									.iGrowerItem = InventoryItem::kiGardenServiceFruitGrower,
+									.bTree = true,
+									.fInfoX = kfTrunkX - 81,
+									.fInfoY = -100};
 
 Tree::Tree(const Vec2F& vPosition, int32_t iFruitItem, int iPlotIndex)
 	: Planting(kKind, vPosition, iPlotIndex), m_pSway(New<SpriteAnimator>(SpriteAnimator::kiBob, m_pCrown))
@@ -39,19 +49,24 @@ int Tree::Harvest()
 {
 	if (!IsGrown())
 		return 0;
-	const int iTimes = (IsFertilized() ? 2 : 1) * (Inventory::Instance()->HasItem(InventoryItem::kiGardenServiceDung) ? 2 : 1);
+	const int iTimes = (IsFertilized() ? 2 : 1) *
+					   (Inventory::Instance()->HasItem(InventoryItem::kiGardenServiceDung) ? 2 : 1);
 	const int iAmount = MathsHelper::RandomInt(3 * iTimes, 5 * iTimes);
 	Yield(iAmount, 1, 3);
 	return iAmount;
 }
 
-double Tree::GetTimeLeftToGrow() const { return m_iState == kiStateDry ? GrowTime() : Planting::GetTimeLeftToGrow(); }
+double Tree::GetTimeLeftToGrow() const
+{
+	return m_iState == kiStateDry ? GrowTime() : Planting::GetTimeLeftToGrow();
+}
 
 // The crowns overlap, so each tree answers for the strip above its own trunk.
 bool Tree::IsInside(const Vec2F& vPoint) const
 {
 	const double fAboveFoot = y() + kfTrunkY - vPoint.y;
-	return !isDisabled() && std::abs(vPoint.x - x() - kfTrunkX) <= 105 && fAboveFoot > 0 && fAboveFoot < kfTreeHeight;
+	return !isDisabled() && std::abs(vPoint.x - x() - kfTrunkX) <= 105 && fAboveFoot > 0 &&
+		   fAboveFoot < kfTreeHeight;
 }
 
 void Tree::Update(double fSeconds) { m_pSway->Update(fSeconds); }

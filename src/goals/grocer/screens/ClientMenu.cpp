@@ -1,10 +1,15 @@
 #include "goals/grocer/screens/ClientMenu.h"
 
-#use SpeechBubble TextObject OrderDescription TilePicture
+#include "engine/widgets/SpeechBubble.h"
+#include "engine/widgets/TextObject.h"
+#include "goals/grocer/OrderDescription.h"
+#include "screens/shop/browser/TilePicture.h"
 
-Ref<Sprite> ClientMenu::Fitted(const std::string& sSheet, const std::string& sImage, const display::Rectangle& box)
+Ref<Sprite> ClientMenu::Fitted(const std::string& sSheet, const std::string& sImage,
+							   const display::Rectangle& box)
 {
-	auto picture = New<TilePicture>(sImage, TilePictureOptions{.fWidth = box.width, .fHeight = box.height, .bFillBox = true});
+	auto picture = New<TilePicture>(
+		sImage, TilePictureOptions{.fWidth = box.width, .fHeight = box.height, .bFillBox = true});
 	picture->setPosition(box.x, box.y);
 	picture->TakeFromSheet(sSheet);
 	return picture;

@@ -1,6 +1,6 @@
 #pragma once
 
-#use BaseMenu
+#include "screens/menu/BaseMenu.h"
 
 struct OrderDescription;
 
@@ -11,7 +11,8 @@ public:
 	using BaseMenu::BaseMenu;
 
 	// A picture of a sheet, as large as fits the box.
-	static Ref<Sprite> Fitted(const std::string& sSheet, const std::string& sImage, const display::Rectangle& box);
+	static Ref<Sprite> Fitted(const std::string& sSheet, const std::string& sImage,
+							  const display::Rectangle& box);
 
 	void Create() override { AddFrame({.fWidth = 714, .fHeight = 565}); }
 

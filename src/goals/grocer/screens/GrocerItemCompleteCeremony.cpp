@@ -1,6 +1,8 @@
 #include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
 
-#use GameMain GrocersList GrocerListMenu
+#include "game/play/GameMain.h"
+#include "goals/grocer/GrocersList.h"
+#include "goals/grocer/screens/GrocerListMenu.h"
 
 void GrocerItemCompleteCeremony::Create()
 {

@@ -1,6 +1,14 @@
 #include "goals/grocer/screens/GrocerListMenu.h"
 
-#use GameStats Tools GameMain GrocersList StallSaleMenu GrocerListMenuItem GrocerListRewards GrocerListThermometer Purchase
+#include "data/tables/GameStats.h"
+#include "engine/utility/Tools.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/GrocersList.h"
+#include "goals/grocer/StallSaleMenu.h"
+#include "goals/grocer/screens/GrocerListMenuItem.h"
+#include "goals/grocer/screens/GrocerListRewards.h"
+#include "goals/grocer/screens/GrocerListThermometer.h"
+#include "screens/shop/Purchase.h"
 
 void GrocerListMenu::Setup(GrocersList& list)
 {
@@ -10,7 +18,9 @@ void GrocerListMenu::Setup(GrocersList& list)
 	m_pThermometer = Put(New<GrocerListThermometer>(list.GetDescription()), 586, 34);
 	if (list.GetDescription().iWholeListBonus > 0)
 		AddBonusLine();
-	m_pRewardsButton = AddButtons({{"REWARDS", Bind(this, &GrocerListMenu::RewardsClicked), UITextButton::kiButtonColourBlue, 190}}).front();
+	m_pRewardsButton = AddButtons({{"REWARDS", Bind(this, &GrocerListMenu::RewardsClicked),
+									UITextButton::kiButtonColourBlue, 190}})
+						   .front();
 	Refresh();
 }
 
@@ -19,7 +29,8 @@ void GrocerListMenu::AddBonusLine()
 	const OrderDescription& list = m_pList->GetDescription();
 	AddText("Sell all these items to earn the following rewards: ", 18, {36, 454, 330, 58}, "left");
 	addChild(Fitted(list.pSheet, "Stall/BIG_FLAME", {364, 448, 56, 62}));
-	AddText("+ " + std::to_string(list.iWholeListBonus) + " " + list.pPointsName, 26, {424, 462, 130, 42}, "left");
+	AddText("+ " + std::to_string(list.iWholeListBonus) + " " + list.pPointsName, 26, {424, 462, 130, 42},
+			"left");
 }
 
 void GrocerListMenu::Refresh()
@@ -29,7 +40,9 @@ void GrocerListMenu::Refresh()
 			row->dispose();
 	for (int i = 0; i < m_pList->GetNumItems(); ++i)
 		m_aRows.push_back(Put(New<GrocerListMenuItem>(m_pList->GetDescription(), m_pList->GetItem(i),
-			Bind(this, &GrocerListMenu::SellClicked, i), Bind(this, &GrocerListMenu::SkipClicked, i)), 26, 166 + 92 * i));
+													  Bind(this, &GrocerListMenu::SellClicked, i),
+													  Bind(this, &GrocerListMenu::SkipClicked, i)),
+							  26, 166 + 92 * i));
 	SetEnabled(m_bEnabled);
 	Update(0);
 }
@@ -71,20 +84,22 @@ void GrocerListMenu::HandOver(int iPosition)
 void GrocerListMenu::SkipClicked(int iPosition)
 {
 	Ref<GrocersList> list = m_pList.get();
-	const Purchase skip{
-		.sQuestion = "Are you sure you wish to skip?",
-		.price = ShopPrice::Jewels(GameStats::ToJewels(list->GetDescription().iSkipFee)),
-		.sReason = "Skip Grocer List Item: " + std::to_string(list->GetItem(iPosition).GetType()),
-		.deliver = [list, iPosition, fOrder = list->GetOrderTime()] {
-			if (list->GetOrderTime() != fOrder) // it ran out behind the question
-				return false;
-			list->GetItem(iPosition).SetComplete();
-			return true;
-		},
-		.onEnded = [list](bool bBought) {
-			if (!bBought)
-				list->ShowList();
-		}};
+	const Purchase skip{.sQuestion = "Are you sure you wish to skip?",
+						.price = ShopPrice::Jewels(GameStats::ToJewels(list->GetDescription().iSkipFee)),
+						.sReason =
+							"Skip Grocer List Item: " + std::to_string(list->GetItem(iPosition).GetType()),
+						.deliver =
+							[list, iPosition, fOrder = list->GetOrderTime()] {
+								if (list->GetOrderTime() != fOrder) // it ran out behind the question
+									return false;
+								list->GetItem(iPosition).SetComplete();
+								return true;
+							},
+						.onEnded =
+							[list](bool bBought) {
+								if (!bBought)
+									list->ShowList();
+							}};
 	if (!skip.Affordable())
 		return;
 	Close();

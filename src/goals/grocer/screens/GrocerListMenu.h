@@ -1,6 +1,6 @@
 #pragma once
 
-#use ClientMenu
+#include "goals/grocer/screens/ClientMenu.h"
 
 class GrocerListMenuItem;
 class GrocerListThermometer;

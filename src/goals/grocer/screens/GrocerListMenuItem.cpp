@@ -1,8 +1,17 @@
 #include "goals/grocer/screens/GrocerListMenuItem.h"
 
-#use GameStats Grid9Sprite TextObject UITextButton GrocersListItem OrderDescription ClientMenu DialogBase TilePicture
+#include "data/tables/GameStats.h"
+#include "engine/sprite/Grid9Sprite.h"
+#include "engine/widgets/TextObject.h"
+#include "engine/widgets/UITextButton.h"
+#include "goals/grocer/GrocersListItem.h"
+#include "goals/grocer/OrderDescription.h"
+#include "goals/grocer/screens/ClientMenu.h"
+#include "screens/dialogs/DialogBase.h"
+#include "screens/shop/browser/TilePicture.h"
 
-GrocerListMenuItem::GrocerListMenuItem(const OrderDescription& list, const GrocersListItem& item, ClickCallback onSell, ClickCallback onSkip)
+GrocerListMenuItem::GrocerListMenuItem(const OrderDescription& list, const GrocersListItem& item,
+									   ClickCallback onSell, ClickCallback onSkip)
 	: m_bCanSell(list.bSoldAtStall || item.HasItem())
 {
 	addChild(New<Grid9Sprite>("hud", "box_grid9", 540, 86));
@@ -12,10 +21,12 @@ GrocerListMenuItem::GrocerListMenuItem(const OrderDescription& list, const Groce
 		return;
 	}
 
-	auto skip = New<UITextButton>(std::move(onSkip), UITextButton::kiButtonColourBlue, "Skip: " + std::to_string(GameStats::ToJewels(list.iSkipFee)),
+	auto skip = New<UITextButton>(std::move(onSkip), UITextButton::kiButtonColourBlue,
+								  "Skip: " + std::to_string(GameStats::ToJewels(list.iSkipFee)),
 								  UITextButtonOptions{.iFontSize = 22, .fWidth = 170});
 	skip->AddIcon("hud", "JEWEL_ICON");
-	auto sell = New<UITextButton>(std::move(onSell), UITextButton::kiButtonColourGreen, "Sell", UITextButtonOptions{.fWidth = 110});
+	auto sell = New<UITextButton>(std::move(onSell), UITextButton::kiButtonColourGreen, "Sell",
+								  UITextButtonOptions{.fWidth = 110});
 	for (auto [pButton, fX] : {std::pair(skip.get(), 308), {sell.get(), 444}}) {
 		pButton->setScale(0.76);
 		pButton->setPosition(fX, 15);
@@ -37,10 +48,12 @@ void GrocerListMenuItem::AddGood(const OrderDescription& list, const GrocersList
 	addChild(ClientMenu::Fitted(list.pSheet, list.pPointsIcon, {94, 44, 28, 30}));
 	AddText("+ " + std::to_string(list.iPoints) + " " + list.pPointsName, 18, {124, 46, 130, 30}, "left");
 	if (list.bSoldAtStall)
-		AddText(std::to_string(item.GetNumItemsSold()) + "/" + std::to_string(item.GetNumItemsRequired()), 22, {230, 43, 66, 36}, "right");
+		AddText(std::to_string(item.GetNumItemsSold()) + "/" + std::to_string(item.GetNumItemsRequired()), 22,
+				{230, 43, 66, 36}, "right");
 }
 
-void GrocerListMenuItem::AddText(const std::string& sText, int iSize, const display::Rectangle& box, const char* pAlign)
+void GrocerListMenuItem::AddText(const std::string& sText, int iSize, const display::Rectangle& box,
+								 const char* pAlign)
 {
 	addChild(DialogBase::CreateCardText(sText, iSize, box, pAlign, 12));
 }

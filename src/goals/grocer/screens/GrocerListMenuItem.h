@@ -1,6 +1,6 @@
 #pragma once
 
-#use TouchButton
+#include "engine/widgets/TouchButton.h"
 
 class GrocersListItem;
 struct OrderDescription;
@@ -9,7 +9,8 @@ struct OrderDescription;
 class GrocerListMenuItem : public Sprite
 {
 public:
-	GrocerListMenuItem(const OrderDescription& list, const GrocersListItem& item, ClickCallback onSell, ClickCallback onSkip);
+	GrocerListMenuItem(const OrderDescription& list, const GrocersListItem& item, ClickCallback onSell,
+					   ClickCallback onSkip);
 
 	void setEnabled(bool bEnabled);
 

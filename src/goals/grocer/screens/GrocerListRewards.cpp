@@ -1,6 +1,8 @@
 #include "goals/grocer/screens/GrocerListRewards.h"
 
-#use SSSprite RewardLadder Tween
+#include "engine/sprite/SSSprite.h"
+#include "goals/grocer/RewardLadder.h"
+#include "platform/motion/Tween.h"
 
 static Vec2F MiddleOfLadderStep(int iStep) { return Vec2F(165 + 192 * (iStep % 3), 216 + 120 * (iStep / 3)); }
 

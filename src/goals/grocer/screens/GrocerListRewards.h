@@ -1,8 +1,9 @@
 #pragma once
 
-#use ClientMenu
+#include "goals/grocer/screens/ClientMenu.h"
 
-// The nine steps of a list's ladder: those earned show their reward, the next one throbs, the others are pale.
+// The nine steps of a list's ladder: those earned show their reward, the next one throbs, the others are
+// pale.
 class GrocerListRewards : public ClientMenu
 {
 public:

@@ -1,6 +1,7 @@
 #pragma once
 
-#use Sprite RewardLadder
+#include "engine/sprite/Sprite.h"
+#include "goals/grocer/RewardLadder.h"
 
 class Grid9Sprite;
 class TextObject;

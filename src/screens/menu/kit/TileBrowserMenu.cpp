@@ -1,6 +1,7 @@
 #include "screens/menu/kit/TileBrowserMenu.h"
 
-#use HudManager HudAssetBrowser
+#include "screens/hud/HudManager.h"
+#include "screens/shop/browser/HudAssetBrowser.h"
 
 TileBrowserMenu::TileBrowserMenu(std::string sName) : BaseMenu(std::move(sName)) {}
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#use BaseMenu
+#include "screens/menu/BaseMenu.h"
 
 class HudAssetBrowser;
 struct BrowserOptions;

@@ -1,6 +1,16 @@
 #include "world/functionalObject/blasting/Mound.h"
 
-#use PlayerStats SkeletalSprite SpriteAnimator TextObject QMR GameMain Ghost ProgressBar TNTAnimation House Door
+#include "data/player/PlayerStats.h"
+#include "engine/skeletal/SkeletalSprite.h"
+#include "engine/sprite/SpriteAnimator.h"
+#include "engine/widgets/TextObject.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/ProgressBar.h"
+#include "world/functionalObject/blasting/TNTAnimation.h"
+#include "world/house/House.h"
+#include "world/house/door/Door.h"
 
 static constexpr double kfMoundPivotX = 176, kfMoundPivotY = 128;
 
@@ -17,8 +27,9 @@ Mound::~Mound() = default;
 void Mound::MouseClick(const Vec2F&)
 {
 	if (m_iUpgradeState == kiUntouched && CanOpen())
-		Ghost::Instance()->ShowQuestion("What is this mysterious mound that has appeared? Shall we dig it up?",
-										Bind(this, &Mound::OnGhostAnswerDig), {.iEmotion = Ghost::kiEmotionSurprise});
+		Ghost::Instance()->ShowQuestion(
+			"What is this mysterious mound that has appeared? Shall we dig it up?",
+			Bind(this, &Mound::OnGhostAnswerDig), {.iEmotion = Ghost::kiEmotionSurprise});
 }
 
 void Mound::OnGhostAnswerDig(int iAnswer)
@@ -40,7 +51,8 @@ void Mound::SetUpgradeState(int iState)
 	m_fTimeLeft = TIME_TO_USE;
 	ShowFigure({.sSkeleton = "mound_construct", .sSheet = "orchard", .vOffset = Vec2F(kfMoundPivotX, 90)});
 	m_pFlashSprite->SetAnimation("ANIMATION");
-	m_pTimeText = New<TextObject>("", int(m_vPosition.x) + 26, int(m_vPosition.y) - 110, TextOptions{.iSize = 22, .iWidth = 300, .iHeight = 70});
+	m_pTimeText = New<TextObject>("", int(m_vPosition.x) + 26, int(m_vPosition.y) - 110,
+								  TextOptions{.iSize = 22, .iWidth = 300, .iHeight = 70});
 	m_pLook->addChild(m_pTimeText);
 }
 
@@ -48,7 +60,8 @@ void Mound::SetTimeStamp(double fSeconds)
 {
 	FunctionalObject::SetTimeStamp(fSeconds);
 	if (fSeconds > 0)
-		m_fTimeLeft = TIME_TO_USE - std::max(0.0, PlayerStats::Instance()->GetEstimatedServerTime() - fSeconds);
+		m_fTimeLeft =
+			TIME_TO_USE - std::max(0.0, PlayerStats::Instance()->GetEstimatedServerTime() - fSeconds);
 }
 
 void Mound::Update(double fSeconds)
@@ -68,7 +81,8 @@ void Mound::UpdateDig(double fSeconds)
 		SetDirty();
 	} else if (IsOnScreen()) {
 		m_pFlashSprite->Update(fSeconds);
-		if (std::string sText = "Dig complete in:\n" + ProgressBar::ConvertTimeToText(m_fTimeLeft); sText != m_pTimeText->text())
+		if (std::string sText = "Dig complete in:\n" + ProgressBar::ConvertTimeToText(m_fTimeLeft);
+			sText != m_pTimeText->text())
 			m_pTimeText->SetText(sText);
 	}
 }
@@ -86,7 +100,8 @@ void Mound::RevealDoor()
 
 void Mound::SetupTNT(Door* pHatch)
 {
-	Ref<TNTAnimation> dynamite = New<TNTAnimation>(Bind(pHatch, &Door::OpenCaveEntrance), m_vPosition.Add({170, 80}), "orchard");
+	Ref<TNTAnimation> dynamite =
+		New<TNTAnimation>(Bind(pHatch, &Door::OpenCaveEntrance), m_vPosition.Add({170, 80}), "orchard");
 	addChild(dynamite);
 	m_TNT = dynamite.get();
 }

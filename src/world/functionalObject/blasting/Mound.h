@@ -1,14 +1,14 @@
 #pragma once
 
-#use FunctionalObject
+#include "world/functionalObject/FunctionalObject.h"
 
 class Door;
 class SpriteAnimator;
 class TextObject;
 class TNTAnimation;
 
-// The mound in the orchard. Two days of digging lay bare the hatch to the caves, which dynamite then opens. How
-// far the dig has come is saved as its upgrade state.
+// The mound in the orchard. Two days of digging lay bare the hatch to the caves, which dynamite then opens.
+// How far the dig has come is saved as its upgrade state.
 class Mound : public FunctionalObject
 {
 public:

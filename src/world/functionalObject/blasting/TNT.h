@@ -1,6 +1,6 @@
 #pragma once
 
-#use FunctionalObject
+#include "world/functionalObject/FunctionalObject.h"
 
 class Door;
 class TNTAnimation;
@@ -11,7 +11,8 @@ class TNT : public FunctionalObject
 public:
 	TNT(int x, int y, int iType);
 
-	// Asks the player. `onAgreed` unlocks the chamber and takes the stick; the blast only changes the door's look.
+	// Asks the player. `onAgreed` unlocks the chamber and takes the stick; the blast only changes the door's
+	// look.
 	void Interact(std::function<bool()> onAgreed, double x, double y, Door* pDoor);
 	// The mining machine has used a stick; the time of that is saved.
 	void StartTimerNoAnim() { SetDirty(); }

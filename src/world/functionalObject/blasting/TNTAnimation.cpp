@@ -1,9 +1,11 @@
 #include "world/functionalObject/blasting/TNTAnimation.h"
 
-#use SSSprite GameMain
+#include "engine/sprite/SSSprite.h"
+#include "game/play/GameMain.h"
 
 TNTAnimation::TNTAnimation(std::function<void()> onExplode, const Vec2F& vCentre, const std::string& sSheet)
-	: m_ExplodeCallback(std::move(onExplode)), m_aSparks{New<SSSprite>(sSheet, "DYNAMITE_2"), New<SSSprite>(sSheet, "DYNAMITE_3")}
+	: m_ExplodeCallback(std::move(onExplode)),
+	  m_aSparks{New<SSSprite>(sSheet, "DYNAMITE_2"), New<SSSprite>(sSheet, "DYNAMITE_3")}
 {
 	setName("DYNAMITE");
 	SetBitmapFromSpriteSheet(sSheet, "DYNAMITE_1");

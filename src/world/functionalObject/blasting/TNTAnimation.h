@@ -1,6 +1,6 @@
 #pragma once
 
-#use Sprite
+#include "engine/sprite/Sprite.h"
 
 // A lit stick of dynamite. The owner stands still until it has gone off; then it leaves the display.
 class TNTAnimation : public Sprite

@@ -1,15 +1,29 @@
 #include "world/house/special/FrontGarden.h"
 
-#use QMR GameMain ChallengeManager Ghost House Garden BirdTable Stall
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/ChallengeManager.h"
+#include "screens/ghost/Ghost.h"
+#include "world/house/House.h"
+#include "world/house/special/Garden.h"
+#include "world/object/street/BirdTable.h"
+#include "world/object/street/Stall.h"
 
 FrontGarden::FrontGarden(Room& exterior)
-	: m_Room(exterior), m_Board(exterior, {.iList = ChallengeManager::CHALLENGE_GROCER, .x = 600, .y = 300, .pSheet = "exterior", .pImage = "NOTICE"})
+	: m_Room(exterior),
+	  m_Board(exterior, {.iList = ChallengeManager::CHALLENGE_GROCER,
+						 .x = 600,
+						 .y = 300,
+						 .pSheet = "exterior",
+						 .pImage = "NOTICE"})
 {}
 
 void FrontGarden::PutUp()
 {
-	if (!m_pStall && ChallengeManager::Instance()->GetChallenge(ChallengeManager::CHALLENGE_GROCER)->IsUnlocked() &&
-		GameMain::Instance()->GetHouse()->GetGarden()->IsUnlocked()) {
+	if (!m_pStall &&
+		ChallengeManager::Instance()->GetChallenge(ChallengeManager::CHALLENGE_GROCER)->IsUnlocked() &&
+		GameMain::Instance()->GetHouse()->GetGarden()->IsUnlocked())
+	{
 		m_Board.PutUp();
 		m_pStall = m_Room.AddGameObject(New<Stall>(), Room::kiRoomLayerFore);
 	}

@@ -1,9 +1,9 @@
 #pragma once
 
-#use OrderBoard
+#include "world/house/special/OrderBoard.h"
 
-// What stands in front of the house while it is shown: the grocer's board and stall, once there is a garden to
-// supply them, and the bird table.
+// What stands in front of the house while it is shown: the grocer's board and stall, once there is a garden
+// to supply them, and the bird table.
 class FrontGarden
 {
 public:

@@ -1,6 +1,18 @@
 #include "world/house/special/Garden.h"
 
-#use PlayerStats Inventory SoundManager SSSprite SpriteSheetManager QMR QuestTaskKinds Ghost HudManager CropSupply CropToolBar CropToolButton Plot
+#include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
+#include "engine/audio/SoundManager.h"
+#include "engine/sprite/SSSprite.h"
+#include "engine/sprite/SpriteSheetManager.h"
+#include "game/QMR.h"
+#include "goals/quest/tasks/QuestTaskKinds.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "world/garden/CropSupply.h"
+#include "world/garden/CropToolBar.h"
+#include "world/garden/CropToolButton.h"
+#include "world/garden/Plot.h"
 
 namespace {
 struct GardenRow
@@ -23,8 +35,12 @@ bool IsInGardenField(const Vec2F& vPoint) { return vPoint.x >= 246 && vPoint.y >
 } // namespace
 
 Garden::Garden(uint32_t uiID, const std::string& sName, int iType)
-	: GrowingRoom(uiID, sName, iType, {.pName = "Garden", .pSheet = "garden", .iCoins = UNLOCK_EXTENSION_AMOUNT,
-		.iMessage = Ghost::kiMessagePurchaseGardenExtension, .iPlantingsBefore = kiNearPlots})
+	: GrowingRoom(uiID, sName, iType,
+				  {.pName = "Garden",
+				   .pSheet = "garden",
+				   .iCoins = UNLOCK_EXTENSION_AMOUNT,
+				   .iMessage = Ghost::kiMessagePurchaseGardenExtension,
+				   .iPlantingsBefore = kiNearPlots})
 {
 	auto add = [this](int x, int y) {
 		const int iIndex = int(m_aPlantings.size());
@@ -66,12 +82,16 @@ int Garden::GetNumCropsReady() const { return CountPlots(&Plot::IsGrown); }
 
 int Garden::GetNumFreePlots(bool bOnceHarvested) const
 {
-	return CountPlots([=](const Plot& plot) { return bOnceHarvested ? !plot.IsGrowing() : plot.GetState() == Plot::kiStateEmpty; });
+	return CountPlots([=](const Plot& plot) {
+		return bOnceHarvested ? !plot.IsGrowing() : plot.GetState() == Plot::kiStateEmpty;
+	});
 }
 
 int Garden::GetCurrentNumCropGrowingOrGrown(int iCrop) const
 {
-	return CountPlots([=](const Plot& plot) { return plot.GetCropIndex() == iCrop && (plot.IsGrowing() || plot.IsGrown()); });
+	return CountPlots([=](const Plot& plot) {
+		return plot.GetCropIndex() == iCrop && (plot.IsGrowing() || plot.IsGrown());
+	});
 }
 
 double Garden::GetTimeToGrowCropAmount(int iCount, int iCrop) const
@@ -87,7 +107,8 @@ double Garden::GetTimeToGrowCropAmount(int iCount, int iCrop) const
 		return 0;
 	if (iNeeded <= iGrowing)
 		return aLeft[iNeeded - 1];
-	return (aLeft.empty() ? 0 : aLeft.back()) + double(iNeeded - iGrowing) * Plot::GetTimeRequiredToGrowCrop(iCrop);
+	return (aLeft.empty() ? 0 : aLeft.back()) +
+		   double(iNeeded - iGrowing) * Plot::GetTimeRequiredToGrowCrop(iCrop);
 }
 
 // ---- On the screen
@@ -229,7 +250,8 @@ bool Garden::UseTool(const CropToolButton& tool, const Vec2F& vPoint)
 bool Garden::CheckPlantCrop(const CropToolButton& seeds, const Vec2F& vPoint)
 {
 	PlayerStats* pPlayer = PlayerStats::Instance();
-	Plot* pPlot = FindPlot([&](const Plot& plot) { return plot.IsOnSoil(vPoint) && plot.GetState() == Plot::kiStateEmpty; });
+	Plot* pPlot = FindPlot(
+		[&](const Plot& plot) { return plot.IsOnSoil(vPoint) && plot.GetState() == Plot::kiStateEmpty; });
 	if (!pPlot || !pPlayer->EnoughEnergy(1) || !pPlayer->EnoughCoins(seeds.GetSeedCost()))
 		return false;
 	pPlot->PlantCrop(seeds.GetCropIndex());
@@ -254,7 +276,8 @@ bool Garden::CheckHarvestCrop(const Vec2F& vPoint)
 	if (!pPlot)
 		return false;
 	if (const int iBonus = pPlot->GetBonusState(); iBonus != Plot::kiBonusStateNone)
-		PopOncePerStroke(iBonus == Plot::kiBonusStateSuperFresh ? "Triple Bonus - Super Fresh!" : "Double Bonus - Fresh Bonus!",
+		PopOncePerStroke(iBonus == Plot::kiBonusStateSuperFresh ? "Triple Bonus - Super Fresh!"
+																: "Double Bonus - Fresh Bonus!",
 						 pPlot->GetPosition().Add({50, -80}));
 	if (const int iAmount = pPlot->HarvestCrop())
 		Report(*pPlot, QuestTaskKinds::kiQuestTaskTypeHarvest, iAmount);
@@ -279,6 +302,7 @@ bool Garden::RemindOfFreshness()
 	Inventory::Instance()->SetItem(InventoryItem::kiItemShownPlantMessage, iLoads);
 	if (iLoads != 1)
 		return false;
-	Ghost::Instance()->ShowText("Remember to harvest promptly to claim a freshness bonus! Harvest any non-skipped crop within 30 minutes of ripening.");
+	Ghost::Instance()->ShowText("Remember to harvest promptly to claim a freshness bonus! Harvest any "
+								"non-skipped crop within 30 minutes of ripening.");
 	return true;
 }

@@ -1,14 +1,14 @@
 #pragma once
 
-#use GrowingRoom
+#include "world/house/special/GrowingRoom.h"
 
 class CropToolBar;
 class CropToolButton;
 class Plot;
 struct CropSupply;
 
-// The vegetable garden behind the kitchen: 20 plots, and 28 more beyond the bush. A finger that begins to sow,
-// spray or harvest goes on with it over every plot that it crosses.
+// The vegetable garden behind the kitchen: 20 plots, and 28 more beyond the bush. A finger that begins to
+// sow, spray or harvest goes on with it over every plot that it crosses.
 class Garden : public GrowingRoom
 {
 public:

@@ -1,6 +1,17 @@
 #include "world/house/special/GrowingRoom.h"
 
-#use SoundManager QMR GameMain Camera QuestManager AnalyticsManager Ghost HudManager FunctionalRoomShop Purchase BushWobble Planting
+#include "engine/audio/SoundManager.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/minigames/Camera.h"
+#include "goals/quest/QuestManager.h"
+#include "online/analytics/AnalyticsManager.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/shop/FunctionalRoomShop.h"
+#include "screens/shop/Purchase.h"
+#include "world/garden/BushWobble.h"
+#include "world/garden/Planting.h"
 
 GrowingRoom::GrowingRoom(uint32_t uiID, const std::string& sName, int iType, const Extension& extension)
 	: SpecialRoom(uiID, sName, iType), m_Extension(extension), m_pBush(New<BushWobble>(extension.pSheet))
@@ -92,7 +103,8 @@ void GrowingRoom::HideInfo()
 
 void GrowingRoom::Report(const Planting& planting, uint32_t uiTaskKind, int iAmount)
 {
-	GameMain::Instance()->GetQuestManager()->ReportCropAction(planting.GetCropIndex(), this, uiTaskKind, iAmount);
+	GameMain::Instance()->GetQuestManager()->ReportCropAction(planting.GetCropIndex(), this, uiTaskKind,
+															  iAmount);
 }
 
 // ---- The second half
@@ -110,7 +122,8 @@ void GrowingRoom::NoEntryClicked(display::TouchEvent& event)
 		return;
 	event.stopPropagation();
 	HideInfo();
-	Ghost::Instance()->ShowMessage(m_Extension.iMessage, {.onEnded = Bind(this, &GrowingRoom::OfferExtension)});
+	Ghost::Instance()->ShowMessage(m_Extension.iMessage,
+								   {.onEnded = Bind(this, &GrowingRoom::OfferExtension)});
 }
 
 void GrowingRoom::OfferExtension()

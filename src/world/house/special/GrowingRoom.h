@@ -1,6 +1,7 @@
 #pragma once
 
-#use Value SpecialRoom
+#include "service/Value.h"
+#include "world/house/special/SpecialRoom.h"
 
 class BushWobble;
 class Planting;
@@ -29,7 +30,7 @@ protected:
 	{
 		const char *pName, *pSheet;
 		int iCoins;
-		int iMessage;		   // with which the ghost offers it
+		int iMessage;			 // with which the ghost offers it
 		size_t iPlantingsBefore; // how many are in play without it
 	};
 

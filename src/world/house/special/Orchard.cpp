@@ -1,15 +1,28 @@
 #include "world/house/special/Orchard.h"
 
-#use Inventory SoundManager QMR CrystalCaves QuestTaskKinds Ghost Tree Door
+#include "data/player/inventory/Inventory.h"
+#include "engine/audio/SoundManager.h"
+#include "game/QMR.h"
+#include "goals/minigames/CrystalCaves.h"
+#include "goals/quest/tasks/QuestTaskKinds.h"
+#include "screens/ghost/Ghost.h"
+#include "world/garden/Tree.h"
+#include "world/house/door/Door.h"
 
 static constexpr int kiNearTrees = 4;
 
 Orchard::Orchard(uint32_t uiID, const std::string& sName, int iType)
-	: GrowingRoom(uiID, sName, iType, {.pName = "Orchard", .pSheet = "orchard", .iCoins = UNLOCK_EXTENSION_AMOUNT,
-		.iMessage = Ghost::kiMessagePurchaseOrchardExtension, .iPlantingsBefore = kiNearTrees})
+	: GrowingRoom(uiID, sName, iType,
+				  {.pName = "Orchard",
+				   .pSheet = "orchard",
+				   .iCoins = UNLOCK_EXTENSION_AMOUNT,
+				   .iMessage = Ghost::kiMessagePurchaseOrchardExtension,
+				   .iPlantingsBefore = kiNearTrees})
 {
 	using Item = InventoryItem;
-	for (int32_t iFruit : {Item::kiItemPear, Item::kiItemLemon, Item::kiItemOrange, Item::kiItemApple, Item::kiItemOlive, Item::kiItemNutmeg, Item::kiItemPeach, Item::kiItemPlum}) {
+	for (int32_t iFruit : {Item::kiItemPear, Item::kiItemLemon, Item::kiItemOrange, Item::kiItemApple,
+						   Item::kiItemOlive, Item::kiItemNutmeg, Item::kiItemPeach, Item::kiItemPlum})
+	{
 		const int i = int(m_aPlantings.size());
 		m_aPlantings.push_back(New<Tree>(Vec2F(100 + 200 * i, 350), iFruit, Tree::kiTreePlotIndexOffset + i));
 		m_aPlantings.back()->SetActive(i < kiNearTrees);
@@ -20,7 +33,10 @@ Orchard::Orchard(uint32_t uiID, const std::string& sName, int iType)
 
 Tree& Orchard::GetTree(int iIndex) const { return static_cast<Tree&>(*m_aPlantings.at(iIndex)); }
 
-int Orchard::CountTrees(int iState) const { return int(std::ranges::count(m_aPlantings, iState, &Planting::GetState)); }
+int Orchard::CountTrees(int iState) const
+{
+	return int(std::ranges::count(m_aPlantings, iState, &Planting::GetState));
+}
 
 int Orchard::GetNumTreesGrowing() const { return CountTrees(Tree::kiStateGrowing); }
 
@@ -28,7 +44,8 @@ int Orchard::GetNumTreesReady() const { return CountTrees(Tree::kiStateGrown); }
 
 const Planting* Orchard::TreeOf(int iCrop) const
 {
-	auto found = std::ranges::find(m_aPlantings, iCrop % InventoryItem::kiTreeCropOffset, &Planting::GetCropIndex);
+	auto found =
+		std::ranges::find(m_aPlantings, iCrop % InventoryItem::kiTreeCropOffset, &Planting::GetCropIndex);
 	return found == m_aPlantings.end() ? nullptr : found->get();
 }
 
@@ -83,7 +100,8 @@ void Orchard::Introduce()
 	if (m_bAnyRestored)
 		return;
 	for (int i = 0; i < kiNumTrees; ++i)
-		Ghost::Instance()->MessageShown(Ghost::kiMessageOrchard) ? GetTree(i).BearFruit() : GetTree(i).SetDirty();
+		Ghost::Instance()->MessageShown(Ghost::kiMessageOrchard) ? GetTree(i).BearFruit()
+																 : GetTree(i).SetDirty();
 }
 
 void Orchard::Update(double fSeconds)
@@ -98,7 +116,8 @@ void Orchard::WatchFirstWatering(double fSeconds)
 {
 	constexpr double kfPause = 1.5;
 	Ghost* pGhost = Ghost::Instance();
-	if (!m_fWateredTimer || pGhost->Active() || CountTrees(Tree::kiStateDry) == kiNumTrees || (*m_fWateredTimer += fSeconds) < kfPause)
+	if (!m_fWateredTimer || pGhost->Active() || CountTrees(Tree::kiStateDry) == kiNumTrees ||
+		(*m_fWateredTimer += fSeconds) < kfPause)
 		return;
 	m_fWateredTimer.reset();
 	if (pGhost->ShowMessage(Ghost::kiMessageOrchard2, {.bRememberNow = true}))

@@ -1,10 +1,11 @@
 #pragma once
 
-#use GrowingRoom
+#include "world/house/special/GrowingRoom.h"
 
 class Tree;
 
-// The fruit trees beyond the garden: four, and beyond the bush four more and the mound above the crystal caves.
+// The fruit trees beyond the garden: four, and beyond the bush four more and the mound above the crystal
+// caves.
 class Orchard : public GrowingRoom
 {
 public:
@@ -26,7 +27,10 @@ public:
 	void Update(double fSeconds) override;
 	bool MouseUpHandler(const classic::Event& event) override;
 	void SetDoorGfxPos(Door* pDoor) override;
-	std::string GetFunctionalRoomBGName() override { return Background(IsExtended() ? "ORCHARD_01" : "ORCHARD_00"); }
+	std::string GetFunctionalRoomBGName() override
+	{
+		return Background(IsExtended() ? "ORCHARD_01" : "ORCHARD_00");
+	}
 
 protected:
 	void DrawAfterDoors() override;

@@ -1,11 +1,16 @@
 #include "world/object/street/Bird.h"
 
-#use Inventory SkeletalSprite MathsHelper Tween
+#include "data/player/inventory/Inventory.h"
+#include "engine/skeletal/SkeletalSprite.h"
+#include "engine/utility/MathsHelper.h"
+#include "platform/motion/Tween.h"
 
 static constexpr double kfBirdFlightX = 200, kfBirdFlightY = 450;
 
 Bird::Bird(const Vec2F& vPerch)
-	: m_vPerch(vPerch), m_pFigure(New<SkeletalSprite>("Bird", SkeletalSpriteOptions{.sSheet = "exterior", .sSheetSubPath = "REDUCED_BIRDS/BLACKBIRD/"}))
+	: m_vPerch(vPerch),
+	  m_pFigure(New<SkeletalSprite>(
+		  "Bird", SkeletalSpriteOptions{.sSheet = "exterior", .sSheetSubPath = "REDUCED_BIRDS/BLACKBIRD/"}))
 {
 	setScaleX(-1); // it is drawn looking left, and flies to the right
 	addChild(m_pFigure);
@@ -39,7 +44,8 @@ void Bird::RandomiseBird()
 {
 	constexpr const char* kaKinds[] = {"BLACKBIRD", "BROWN", "PARROT", "PUFFIN", "PURPLE", "SEAGULL"};
 	const int iAwards = Inventory::Instance()->GetNumItem(InventoryItem::kiBirdBath);
-	const std::string sKind = kaKinds[MathsHelper::RandomInt(0, std::clamp(iAwards, 0, int(std::size(kaKinds)) - 1))];
+	const std::string sKind =
+		kaKinds[MathsHelper::RandomInt(0, std::clamp(iAwards, 0, int(std::size(kaKinds)) - 1))];
 	for (const char* pBone : {"BODY", "TAIL", "WING_1", "WING_2"})
 		m_pFigure->SetBoneBitmapFromSpriteSheet(pBone, "REDUCED_BIRDS/" + sKind + "/" + pBone, "exterior");
 }
@@ -48,7 +54,11 @@ void Bird::FlyIn()
 {
 	m_iMeals = 0;
 	m_pFigure->SetAnimation("FLY");
-	Tween::To(this, 1)->x(m_vPerch.x)->y(m_vPerch.y)->ease(Ease::CubicOut)->onComplete(Bind(this, &Bird::Sit));
+	Tween::To(this, 1)
+		->x(m_vPerch.x)
+		->y(m_vPerch.y)
+		->ease(Ease::CubicOut)
+		->onComplete(Bind(this, &Bird::Sit));
 }
 
 void Bird::Sit()
@@ -63,5 +73,9 @@ void Bird::EatOrLeave()
 	if (m_iMeals++ < kiMeals)
 		return m_pFigure->SetAnimation("EAT", {.finished = Bind(this, &Bird::Sit)});
 	m_pFigure->SetAnimation("FLY");
-	Tween::To(this, 1)->x(m_vPerch.x + kfBirdFlightX)->y(m_vPerch.y - kfBirdFlightY)->ease(Ease::CubicIn)->onComplete(Bind(this, &Bird::WaitOffScreen, 5.0));
+	Tween::To(this, 1)
+		->x(m_vPerch.x + kfBirdFlightX)
+		->y(m_vPerch.y - kfBirdFlightY)
+		->ease(Ease::CubicIn)
+		->onComplete(Bind(this, &Bird::WaitOffScreen, 5.0));
 }

@@ -1,11 +1,11 @@
 #pragma once
 
-#use Sprite
+#include "engine/sprite/Sprite.h"
 
 class SkeletalSprite;
 
-// The bird table's guest: it flies in, eats six times and flies off, and the next is of another kind. Each award
-// of the player's brings one more kind.
+// The bird table's guest: it flies in, eats six times and flies off, and the next is of another kind. Each
+// award of the player's brings one more kind.
 class Bird : public Sprite
 {
 public:

@@ -1,11 +1,15 @@
 #include "world/object/street/BirdTable.h"
 
-#use Inventory SSSprite QMR Bird
+#include "data/player/inventory/Inventory.h"
+#include "engine/sprite/SSSprite.h"
+#include "game/QMR.h"
+#include "world/object/street/Bird.h"
 
 int BirdTable::GetAwards()
 {
 	Inventory* pInventory = Inventory::Instance();
-	return QMR::m_bVisitingMode ? pInventory->GetNumNeighbourItem(InventoryItem::kiBirdBath) : pInventory->GetNumItem(InventoryItem::kiBirdBath);
+	return QMR::m_bVisitingMode ? pInventory->GetNumNeighbourItem(InventoryItem::kiBirdBath)
+								: pInventory->GetNumItem(InventoryItem::kiBirdBath);
 }
 
 BirdTable::BirdTable() : GameObject(0, 0), m_pBird(New<Bird>(Vec2F(110, -20)))

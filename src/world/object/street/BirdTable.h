@@ -1,6 +1,6 @@
 #pragma once
 
-#use GameObject
+#include "world/object/GameObject.h"
 
 class Bird;
 

@@ -1,6 +1,10 @@
 #include "world/object/street/Stall.h"
 
-#use SSSprite QMR GameMain StallSaleMenu Room
+#include "engine/sprite/SSSprite.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/StallSaleMenu.h"
+#include "world/house/room/Room.h"
 
 Stall::Stall() : GameObject(600, 300)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#use GameObject
+#include "world/object/GameObject.h"
 
 // The market stall in front of the house. Its owner's tap opens the sale.
 class Stall : public GameObject

@@ -127,7 +127,7 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 {
 	const std::string sBuy = "door caves\nwait for \"250,000 Coins\"\nwait 1\ntouch \"YES\"";
 	SetPurse(250000, 0);
-	Play("open orchard\nresize orchard 2\nhatch\ngoto orchard\n" + sBuy);
+	Play("item 180000 1\nopen orchard\nresize orchard 2\nhatch\ngoto orchard\n" + sBuy);
 	SetPurse(249999, 0);
 	Play("wait 3\nexpect built caves no");
 	EXPECT_EQ(Coins(), 249999);
