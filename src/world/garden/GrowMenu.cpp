@@ -21,7 +21,7 @@ void GrowMenu::Create()
 
 Ref<HudAssetBrowserTile> GrowMenu::MakeTile(int iRow)
 {
-	constexpr double kfPictureTop = 26, kfLinesEnd = 142, kfLineHeight = 15;
+	constexpr double kfPictureTop = 25, kfLinesEnd = 131, kfLineHeight = 14;
 	const ConsumableSettings& row = (*GameStats::Instance()->GetConsumableCategory(m_pTable))[iRow];
 	const std::vector<std::string> aLines = Describe(row);
 	double fLineY = kfLinesEnd - kfLineHeight * aLines.size();
@@ -36,7 +36,7 @@ Ref<HudAssetBrowserTile> GrowMenu::MakeTile(int iRow)
 
 	auto button =
 		New<BuyButton>(Bind(this, &GrowMenu::BuyCallback, iRow), BuyButtonOptions{.sLabel = "Select"});
-	tile->AddButton(button, (130 - button->GetWidth()) / 2, 176 - button->GetHeight());
+	tile->AddButton(button, (130 - button->GetWidth()) / 2, 178 - button->GetHeight());
 	tile->SetUnlockLevel(row.m_iLevelUnlocked);
 	return tile;
 }

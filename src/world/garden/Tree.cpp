@@ -7,7 +7,7 @@
 #include "engine/utility/MathsHelper.h"
 
 // From the tree's point to the foot of its trunk, and from the picture's corner to that.
-static constexpr double kfTrunkX = 110, kfTrunkY = 110, kfTreeHalfWidth = 143, kfTreeHeight = 345;
+static constexpr double kfTrunkX = 110, kfTrunkY = 66, kfTreeHalfWidth = 143, kfTreeHeight = 345;
 
 const Planting::Kind Tree::kKind = {.pTable = "Tree",
 									.pSheet = "orchard",

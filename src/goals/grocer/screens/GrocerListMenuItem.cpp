@@ -23,11 +23,11 @@ GrocerListMenuItem::GrocerListMenuItem(const OrderDescription& list, const Groce
 
 	auto skip = New<UITextButton>(std::move(onSkip), UITextButton::kiButtonColourBlue,
 								  "Skip: " + std::to_string(GameStats::ToJewels(list.iSkipFee)),
-								  UITextButtonOptions{.iFontSize = 22, .fWidth = 170});
-	skip->AddIcon("hud", "JEWEL_ICON");
+								  UITextButtonOptions{.iFontSize = 22, .fWidth = 180});
+	skip->addChild(ClientMenu::Fitted("hud", "JEWEL_ICON", {136, 14, 36, 36}));
 	auto sell = New<UITextButton>(std::move(onSell), UITextButton::kiButtonColourGreen, "Sell",
 								  UITextButtonOptions{.fWidth = 110});
-	for (auto [pButton, fX] : {std::pair(skip.get(), 308), {sell.get(), 444}}) {
+	for (auto [pButton, fX] : {std::pair(skip.get(), 302), {sell.get(), 444}}) {
 		pButton->setScale(0.76);
 		pButton->setPosition(fX, 15);
 		addChild(pButton);

@@ -16,7 +16,7 @@ static constexpr double kfMoundPivotX = 176, kfMoundPivotY = 128;
 
 Mound::Mound(int x, int y, int iType) : FunctionalObject(x, y, "Mound", iType)
 {
-	ShowPicture("orchard", "MOUND_1", Vec2F(kfMoundPivotX, kfMoundPivotY));
+	ShowPicture("orchard", "MOUND_1", Vec2F(kfMoundPivotX, 90));
 	m_pPicture->setPivotX(kfMoundPivotX), m_pPicture->setPivotY(kfMoundPivotY);
 	m_pAnimator = New<SpriteAnimator>(SpriteAnimator::kiScaleAndBounce, m_pPicture);
 	m_pAnimator->Start();
@@ -51,7 +51,7 @@ void Mound::SetUpgradeState(int iState)
 	m_fTimeLeft = TIME_TO_USE;
 	ShowFigure({.sSkeleton = "mound_construct", .sSheet = "orchard", .vOffset = Vec2F(kfMoundPivotX, 90)});
 	m_pFlashSprite->SetAnimation("ANIMATION");
-	m_pTimeText = New<TextObject>("", int(m_vPosition.x) + 26, int(m_vPosition.y) - 110,
+	m_pTimeText = New<TextObject>("", int(m_vPosition.x) + 26, int(m_vPosition.y) - 130,
 								  TextOptions{.iSize = 22, .iWidth = 300, .iHeight = 70});
 	m_pLook->addChild(m_pTimeText);
 }
