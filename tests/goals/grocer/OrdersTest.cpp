@@ -1,6 +1,6 @@
 #include <set>
 
-#include "RunningGame.h"
+#include "../../RunningGame.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"

@@ -1,4 +1,4 @@
-#include "RunningGame.h"
+#include "../../RunningGame.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
