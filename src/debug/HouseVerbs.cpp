@@ -7,6 +7,8 @@
 #include "platform/display/Stage.h"
 #include "platform/script/Script.h"
 #include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/blasting/Mound.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/door/RoomlessDoor.h"
@@ -136,10 +138,13 @@ void AddHouseVerbs()
 	Script::AddVerb("goto", GoTo);
 	Script::AddVerb("open", Open);
 	Script::AddVerb("resize", Resize);
-	Script::AddVerb("hatch", [](const Words&) { return HouseInPlay().AddCavesDoor(), true; });
+	Script::AddVerb("hatch", [](const Words&) {
+		return FunctionalObjectManager::Instance()->GetMound()->SetUpgradeState(Mound::kiDug), true;
+	});
 	Script::AddValue("room", CurrentRoom);
-	Script::AddValue("cubicle",
-					 [] { return HouseInPlay().GetBathroom()->GetToiletDoor()->isLocked() ? "taken" : "free"; });
+	Script::AddValue("cubicle", [] {
+		return HouseInPlay().GetBathroom()->GetToiletDoor()->isLocked() ? "taken" : "free";
+	});
 	Script::AddValues("built", BuildState);
 	Script::AddValues(
 		"width", [](const std::string& sRoom) { return std::to_string(RoomOfPlay(sRoom)->GetRoomWidth()); });

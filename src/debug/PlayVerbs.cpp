@@ -8,6 +8,7 @@ void AddPlayVerbs()
 	AddSocialVerbs();
 	AddPlayerVerbs();
 	AddShopVerbs();
+	AddGardenVerbs();
 	AddGameVerbs();
 	AddHouseVerbs();
 	AddRoomVerbs();

@@ -23,6 +23,7 @@ void AddHouseVerbs();
 void AddBuildingVerbs();
 
 void AddShopVerbs();
+void AddGardenVerbs();
 
 void AddRoomVerbs();
 void AddFurnitureVerbs();

@@ -32,7 +32,11 @@ static constexpr const char* kaSounds[] = {
 	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3"};
 // clang-format on
 
-void SoundManager::Init() { StopGameAmbience(); }
+void SoundManager::Init()
+{
+	StopGameAmbience();
+	StopExternalAmbience();
+}
 
 void SoundManager::load()
 {
@@ -68,6 +72,19 @@ void SoundManager::StopGameAmbience()
 {
 	if (Ref<SoundChannel> music = std::exchange(Instance()->m_pMusic, nullptr))
 		music->stop();
+}
+
+void SoundManager::PlayExternalAmbience(bool bGarden)
+{
+	if (SoundManager* p = Instance(); !p->m_pOutdoors)
+		p->m_pOutdoors =
+			p->Play(bGarden ? "GardenAmbience.mp3" : "FrontDoorAmbienceLoop.mp3", p->m_fEffects, INT32_MAX);
+}
+
+void SoundManager::StopExternalAmbience()
+{
+	if (Ref<SoundChannel> outdoors = std::exchange(Instance()->m_pOutdoors, nullptr))
+		outdoors->stop();
 }
 
 void SoundManager::SetMusicVolume(double fVolume)

@@ -3,7 +3,7 @@
 #include "platform/device/Sound.h"
 
 // The sounds of the game, by file name, and its music.
-// Not built yet: the outdoor ambience and the music channels of the mini-games are missing.
+// Not built yet: the music channels of the mini-games are missing.
 class SoundManager : public Single<SoundManager>
 {
 public:
@@ -17,6 +17,9 @@ public:
 	// The music of the house.
 	static void PlayGameAmbience();
 	static void StopGameAmbience();
+	// The birds of the gardens, or the street; nothing while one of the two plays.
+	static void PlayExternalAmbience(bool bGarden);
+	static void StopExternalAmbience();
 
 	// The player's settings, from 0 to 1.
 	static void SetMusicVolume(double fVolume);
@@ -29,7 +32,7 @@ private:
 	void ApplyMusicVolume();
 
 	std::map<std::string, Ref<Sound>> m_aSounds;
-	Ref<SoundChannel> m_pMusic;
+	Ref<SoundChannel> m_pMusic, m_pOutdoors;
 	double m_fMusic = 1, m_fEffects = 1;
 	bool m_bMuted = false;
 };

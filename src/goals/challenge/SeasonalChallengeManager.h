@@ -15,6 +15,7 @@ public:
 	void Tick(double fSeconds) {}
 	void EnterRoom(const std::string& sRoom) {}
 	void ExitRoom() {}
+	void ReportGardenXP(int iXP) {}
 	bool TouchIcon(double x, double y) { return false; }
 
 private:

@@ -1,19 +1,29 @@
 #pragma once
 
-#include "goals/grocer/Challenge.h"
+#include "goals/grocer/GrocersList.h"
 
 // The order lists of the grocer, the sewing room and the workshop.
-// Not built yet: they stay empty.
 class ChallengeManager : public Single<ChallengeManager>
 {
 public:
 	static constexpr int CHALLENGE_GROCER = 0, CHALLENGE_SEWING = 1, CHALLENGE_CRAFTING = 2;
 
 	ChallengeManager() { init(); }
-	void init() { m_aLists = {New<Challenge>(), New<Challenge>(), New<Challenge>()}; }
-	Challenge* GetChallenge(int iKind) const { return m_aLists.at(iKind); }
-	void GenerateList(int iKind) { GetChallenge(iKind)->GenerateList(); }
+	// When a game starts; a reload keeps the lists.
+	void init();
+	// None for what is no kind.
+	GrocersList* GetChallenge(int iKind) const
+	{
+		return size_t(iKind) < m_aLists.size() ? m_aLists[iKind].get() : nullptr;
+	}
+	void GenerateList(int iKind);
+
+	// Goods have gone over the stall's counter.
+	void ReportStallSale(int32_t iItem, int iCount);
+	// Since the game started; it isn't saved.
+	int GetNumSoldAtStall(int32_t iItem) const;
 
 private:
-	std::array<Ref<Challenge>, 3> m_aLists;
+	std::vector<Ref<GrocersList>> m_aLists;
+	std::map<int32_t, int> m_NumItemsSold;
 };

@@ -120,10 +120,11 @@ struct GhostTipTable : GhostMessages
 
 			// ---- Out of doors
 			{kiMessageOrchard,
-			 {"The orchard! I had quite forgotten it. Those poor trees look weary: do tap the water to feed "
-			  "them."}},
+			 {"What a beautiful orchard, I’d forgotten it was here! The trees look a little weary, tap the "
+			  "water to feed them"}},
 			{kiMessageOrchard2,
-			 {"Much better. They will soon bear fruit. I remember oranges, lemons, apples and such pears!"}},
+			 {"Now they’re fed it shouldn’t be too long before they produce fruit. I think I remember seeing "
+			  "oranges, lemons, apples and pears here."}},
 			{kiMessageGardenSuppliesNewUser,
 			 {"Your new garden! Here you can grow crops of your own.",
 			  "Choose a crop with the button at the top left, then tap a plot to plant it.",
@@ -134,11 +135,11 @@ struct GhostTipTable : GhostMessages
 			  "Tap the first to choose a crop.", "Then tap a plot, or drag across several, to plant it.",
 			  "Fertilizer and insta-grow work in just the same way."}},
 			{kiMessagePurchaseGardenExtension,
-			 {"The garden goes back much further, you know, but it is dreadfully overgrown.",
-			  "Shall I have a gardener cut it back? He asks 10,000 coins."}},
+			 {"Wow! This garden goes much further back here! It’s very overgrown though!",
+			  "Do you want me to get a gardener in to cut it back? It’ll cost 10,000 Coins."}},
 			{kiMessagePurchaseOrchardExtension,
-			 {"There is more behind that thicket than fruit trees, if my memory serves. And it always does.",
-			  "Shall I have a gardener cut it back?"}},
+			 {"There's a lot to cut back. Oh! I can see more than just fruit trees back there...",
+			  "Do you want me to get a gardener in to cut it back?"}},
 			{kiMessageFirstEnterWishingWell,
 			 {"Now what can this place be? It is not often that I am at a loss."}},
 			{kiMessageStall,

@@ -13,12 +13,17 @@
 // The house
 
 // Cooking, growing and making
+#include "world/garden/GrowMenu.h"
 
 // Quests and levels
 #include "goals/level/LevelUpBox.h"
 #include "goals/quest/screens/QuestMenu.h"
 
 // Orders and challenges
+#include "goals/grocer/StallSaleMenu.h"
+#include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
+#include "goals/grocer/screens/GrocerListMenu.h"
+#include "goals/grocer/screens/GrocerListRewards.h"
 
 // Games
 
@@ -55,12 +60,18 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	// The house
 
 	// Cooking, growing and making
+	menus.Register<CropMenu>();
+	menus.Register<WoodMenu>();
 
 	// Quests and levels
 	menus.Register<LevelUpBox>();
 	menus.Register<QuestMenu>();
 
 	// Orders and challenges
+	menus.Register<GrocerListMenu>();
+	menus.Register<GrocerListRewards>();
+	menus.Register<GrocerItemCompleteCeremony>();
+	menus.Register<StallSaleMenu>();
 
 	// Games
 

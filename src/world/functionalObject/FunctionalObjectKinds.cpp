@@ -1,6 +1,8 @@
 #include "world/functionalObject/FunctionalObjectKinds.h"
 
 #include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/blasting/Mound.h"
+#include "world/functionalObject/blasting/TNT.h"
 #include "world/functionalObject/cooldown/FoodBowl.h"
 #include "world/functionalObject/cooldown/GymPlayer.h"
 #include "world/functionalObject/cooldown/PetBath.h"
@@ -20,8 +22,7 @@ static Ref<FunctionalObject> Make(const FunctionalObjectKind& kind)
 	return object;
 }
 
-// Not built yet: the oven and the other producers, the hall's collectors, the mound and the dynamite have no
-// rows.
+// Not built yet: the oven and the other producers and the hall's collectors have no rows.
 std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 {
 	using M = FunctionalObjectManager;
@@ -45,6 +46,9 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{M::kiFunctionalObjectRecordPlayer,   House::m_iBallRoomID,     600,  180, REAR,      WithRoom, Make<RecordPlayer, &M::m_RecordPlayer>},
 		{M::kiFunctionalObjectProjector,      House::m_iCinemaRoomID,   580,  200, REAR,      WithRoom, Make<Projector, &M::m_pProjector>},
 		{M::kiFunctionalObjectGymPlayer,      House::m_iGymRoomID,      580,  200, REAR,      WithRoom, Make<GymPlayer, &M::m_pGymPlayer>},
+
+		{M::kiFunctionalObjectMound,          House::m_iOrchardID,     1600,  470, FORE,      WithRoom, Make<Mound, &M::m_pMound>},
+		{M::kiFunctionalObjectTNT,            House::m_iCavesRoomID,      0,    0, REAR,      WithRoom, Make<TNT, &M::m_pTNT>},
 	};
 	// clang-format on
 	return kaKinds;

@@ -8,6 +8,8 @@
 #include "screens/ghost/Ghost.h"
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectKinds.h"
+#include "world/functionalObject/blasting/Mound.h"
+#include "world/functionalObject/blasting/TNT.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/house/House.h"
 
@@ -160,6 +162,13 @@ FunctionalObject* FunctionalObjectManager::GetFunctionalObjectFromID(const std::
 			return pObject;
 	Trace("ERROR: Missing functional object: " + sID);
 	return nullptr;
+}
+
+Mound* FunctionalObjectManager::GetMound() const { return m_pMound; }
+
+void FunctionalObjectManager::InteractTNT(std::function<bool()> onAgreed, double x, double y, Door* pDoor)
+{
+	m_pTNT->Interact(std::move(onAgreed), x, y, pDoor);
 }
 
 bool FunctionalObjectManager::AnythingOutOfStock() const

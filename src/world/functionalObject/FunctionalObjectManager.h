@@ -3,7 +3,6 @@
 #include "data/tables/FunctionalObjectStats.h"
 #include "platform/base/Value.h"
 #include "world/functionalObject/FunctionalObjectTypes.h"
-#include "world/functionalObject/Mound.h"
 #include "world/functionalObject/appliances/DVDPlayer.h"
 #include "world/functionalObject/appliances/KitchenFridge.h"
 #include "world/functionalObject/appliances/KitchenTable.h"
@@ -13,13 +12,16 @@
 #include "world/functionalObject/staff/HouseSitterSummary.h"
 #include "world/functionalObject/staff/ServiceStaff.h"
 
+class Door;
 class FoodBowl;
 class GymPlayer;
+class Mound;
 class PetBath;
 class PoolTap;
 class Projector;
 class RecordPlayer;
 class Telescope;
+class TNT;
 
 // Owns every working object of the house, one of each kind: makes them with their rooms
 // (FunctionalObjectKinds lists them), keeps them running, saves and restores them. Its sides are the staff
@@ -68,10 +70,9 @@ public:
 	// The rows of the upgrade table that have this in their names.
 	static std::vector<FunctionalObjectStats> GetFunctionalObjectStats(const std::string& sName);
 
-	Mound* GetMound() const { return m_pMound; }
+	Mound* GetMound() const;
 	// Offers to blast a cave chamber's door with dynamite laid at (x, y). `onAgreed` pays for it.
-	// Not built yet: there is no dynamite.
-	void InteractTNT(std::function<bool()> onAgreed, double x, double y, Door* pDoor) {}
+	void InteractTNT(std::function<bool()> onAgreed, double x, double y, Door* pDoor);
 
 	// ---- Saving and loading
 
@@ -100,12 +101,13 @@ public:
 	Weak<Telescope> m_pTelescope;
 	Weak<Projector> m_pProjector;
 	Weak<GymPlayer> m_pGymPlayer;
+	Weak<Mound> m_pMound;
+	Weak<TNT> m_pTNT;
 
 private:
 	void Reveal(int iType);
 	void RemindOfStock(const FunctionalObject& object);
 
 	std::vector<Ref<FunctionalObject>> m_pFunctionalObjects;
-	Ref<Mound> m_pMound = New<Mound>();
 	bool m_bSetup = false; // play has begun once in this run
 };

@@ -119,7 +119,7 @@ TEST_F(Bars, TheBuildButtonIsThereOnlyWhereFurnitureCanStand)
 	Play("goto 8\nwait 1");
 	EXPECT_EQ(FindThing("control_edit_room")->width, ControlButton::kiSize);
 	EXPECT_FALSE(Hud().m_BuildButton->IsGreyed());
-	Play("open orchard\ngoto orchard\nwait 1");
+	Play("item 180000 1\nopen orchard\ngoto orchard\nwait 1");
 	EXPECT_LE(FindThing("control_edit_room").value_or(display::Rectangle()).width, 1);
 	Hud().EnableAllButtons();
 	EXPECT_TRUE(Hud().m_BuildButton->IsGreyed());

@@ -16,6 +16,7 @@
 #include "screens/hud/doors/HudDoorContextMenu.h"
 #include "screens/menu/family/FamilyMenu.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/blasting/Mound.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "world/house/special/FrontGarden.h"
 #include "world/house/special/HouseFront.h"
 
 // The front of the house, which carries its name. Every visit begins here.
-// Not built yet: no grocer, no birds.
 class Exterior : public HouseFront
 {
 public:
@@ -11,11 +11,22 @@ public:
 
 	void HouseNameChanged(const std::string& sName);
 	std::string GetFunctionalRoomBGName() override;
-	void LoadStall() {}
-	void StopAudio() {}
+	// The player has reached the grocer's level while standing here.
+	void LoadStall();
+	void StopAudio();
+
+	void spriteSheetLoaded() override;
+	void Enter() override;
+	void Exit() override;
+	void ExitAfterFade() override;
+	void Update(double fSeconds) override;
+	bool MouseUpHandler(const classic::Event& event) override;
 
 	bool m_ShowWelcomeOverlay = false; // while a new resident is being welcomed
 
 protected:
 	std::string GetChangedRoomOriginalName() const override { return "Exterior"; }
+
+private:
+	FrontGarden m_FrontGarden{*this};
 };

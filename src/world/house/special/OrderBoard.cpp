@@ -4,7 +4,7 @@
 #include "world/house/room/Room.h"
 #include "world/object/GrocerSign.h"
 
-static Challenge& OrderList(int iList) { return *ChallengeManager::Instance()->GetChallenge(iList); }
+static GrocersList& OrderList(int iList) { return *ChallengeManager::Instance()->GetChallenge(iList); }
 
 void OrderBoard::PutUp()
 {
@@ -27,6 +27,6 @@ void OrderBoard::TakeDown()
 
 void OrderBoard::Update(double fSeconds)
 {
-	if (Challenge& list = OrderList(m_Place.iList); list.IsUnlocked())
+	if (GrocersList& list = OrderList(m_Place.iList); list.IsUnlocked())
 		list.Update(fSeconds);
 }

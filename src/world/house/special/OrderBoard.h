@@ -1,6 +1,5 @@
 #pragma once
 
-class Challenge;
 class GameObject;
 class Room;
 

@@ -1,8 +1,10 @@
 #include "game/QMR.h"
 #include "goals/minigames/CrystalCaves.h"
+#include "screens/ghost/Ghost.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 
 namespace {
 using DoorLayout = HouseGame;
@@ -127,7 +129,7 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 {
 	const std::string sBuy = "door caves\nwait for \"250,000 Coins\"\nwait 1\ntouch \"YES\"";
 	SetPurse(250000, 0);
-	Play("open orchard\nresize orchard 2\nhatch\ngoto orchard\n" + sBuy);
+	Play("item 180000 1\nopen orchard\nresize orchard 2\nhatch\ngoto orchard\n" + sBuy);
 	SetPurse(249999, 0);
 	Play("wait 3\nexpect built caves no");
 	EXPECT_EQ(Coins(), 249999);
@@ -135,6 +137,34 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 	SetPurse(250001, 0);
 	Play("touch \"CANCEL\"\nwait 2\n" + sBuy + "\nwait 3\nexpect built caves yes");
 	EXPECT_EQ(Coins(), 1);
+}
+
+TEST_F(DoorTaps, AChamberDoorIsExplainedFirstAndThenBlastedForOneStick)
+{
+	Play("open caves\ngoto caves");
+	CrystalCaves::Instance()->SetInCaves(true);
+	Door* pDoor =
+		R("caves")->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRear, R("caves"), -1,
+							{.iWallPos = 512, .sTexture = "shared/CAVE_DOOR_CLOSED", .iOffsetY = -20});
+	int iPaid = 0;
+	auto request = [&] {
+		FunctionalObjectManager::Instance()->InteractTNT([&] { return ++iPaid > 0; }, 600, 380, pDoor);
+	};
+
+	request();
+	Play("wait 1.5\nexpect item 180030 1\nexpect no \"YES\"");
+	while (Ghost::Instance()->Active())
+		Play("touch \"OK\"\nwait 1.5");
+	Play("item 1200003043 1");
+	request();
+	Play("wait for \"You have 1 stick left.\"\nwait 1\ntouch \"YES\"\nwait 1\nexpect thing DYNAMITE");
+	EXPECT_EQ(iPaid, 1);
+	Play("wait 1.5\nexpect no thing DYNAMITE\nitem 1200003043 0");
+	EXPECT_EQ(pDoor->y(), 79);
+
+	request();
+	Play("wait for \"out of TNT!\"\nwait 1\ntouch \"OK\"\nwait for \"Sticks\" 3");
+	EXPECT_EQ(iPaid, 1);
 }
 
 TEST_F(DoorTaps, ABlastedChamberDoorLeadsToTheNextChamberOnce)

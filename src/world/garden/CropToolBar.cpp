@@ -1,0 +1,57 @@
+#include "world/garden/CropToolBar.h"
+
+#include "game/play/GameMain.h"
+#include "screens/hud/HudManager.h"
+#include "world/garden/CropSupply.h"
+#include "world/garden/CropToolButton.h"
+#include "world/garden/GrowMenu.h"
+
+CropToolBar::CropToolBar()
+{
+	setPosition(140, 100);
+	for (const CropSupply* pSupply :
+		 std::array<const CropSupply*, 3>{nullptr, &CropSupply::kFertilizer, &CropSupply::kGrowSpray})
+	{
+		Ref<CropToolButton> tool = New<CropToolButton>(pSupply, Bind(this, &CropToolBar::ToolClicked));
+		tool->setX(130.0 * m_aTools.size());
+		addChild(m_aTools.emplace_back(tool));
+	}
+}
+
+CropToolBar::~CropToolBar() = default;
+
+// The HUD's buttons lie over the nearest plots, so they make way for a tool.
+void CropToolBar::Select(CropToolButton* pTool)
+{
+	if (pTool)
+		HudManager::Instance()->HideButtons();
+	else if (m_pSelected)
+		HudManager::Instance()->ShowButtons();
+	m_pSelected = pTool;
+	for (CropToolButton* pEach : m_aTools)
+		pEach->SetSelected(pEach == pTool);
+}
+
+void CropToolBar::SetCrop(int iCrop)
+{
+	m_aTools.front()->SetCrop(iCrop);
+	Select(m_aTools.front());
+}
+
+void CropToolBar::Update()
+{
+	for (CropToolButton* pTool : m_aTools)
+		pTool->Update();
+}
+
+void CropToolBar::ToolClicked(CropToolButton* pTool)
+{
+	if (!HudManager::Instance()->IsFree())
+		return;
+	const CropSupply* pSupply = pTool->GetSupply();
+	if (pTool == m_pSelected || (pSupply && !pSupply->Enough()))
+		return Select(nullptr);
+	Select(pTool);
+	if (!pSupply)
+		GameMain::Instance()->RunMenu<CropMenu>();
+}

@@ -1,0 +1,71 @@
+#include <set>
+
+#include "../../RunningGame.h"
+#include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/ChallengeManager.h"
+
+namespace {
+class Orders : public RunningGame
+{
+protected:
+	void SetUp() override
+	{
+		RunningGame::SetUp();
+		Play("run parts/moved_in.play\nlevel 60\nitem 180002 1");
+	}
+	static GrocersList& List(int iKind = 0) { return *ChallengeManager::Instance()->GetChallenge(iKind); }
+};
+
+TEST_F(Orders, TheGrocerWantsThreeDifferentThingsThatThePlayerCanMake)
+{
+	EXPECT_FALSE(List().GenerateList()); // without a garden
+	Play("open garden orchard");
+	for (int iDraw = 0; iDraw < 200; ++iDraw) {
+		ASSERT_TRUE(List().GenerateList());
+		std::set<int32_t> goods;
+		int iMeals = 0;
+		for (int i = 0; i < 3; ++i) {
+			const int32_t iItem = List().GetItem(i).GetType();
+			goods.insert(iItem);
+			iMeals += iItem / 1000 == 4;
+			EXPECT_TRUE(iItem < 4037 || (iItem >= 160000 && iItem < InventoryItem::kiItemOlive)) << iItem;
+		}
+		EXPECT_EQ(goods.size(), 3u);
+		EXPECT_LE(iMeals, 1);
+	}
+}
+
+TEST_F(Orders, WhatWasSoldInTimeIsCelebratedBeforeTheNextOrderComes)
+{
+	Play("open garden\ngoto hall\norder 0 0 7 4000");
+	for (int32_t iItem : {0, 7, 4000})
+		List().SellItems(iItem, 7);
+	List().SetOrderTime(Clock::Now() - 37 * 3600e3);
+	Play("goto exterior");
+	for (std::string sPoints : {"5", "5", "15"})
+		Play("wait for \"+ " + sPoints + " FP\"\nwait 0.5\ntouch \"OK\"\nwait 2\ntouch CloseButton");
+	Play("wait 0.5\nexpect item 1000001000 25");
+	EXPECT_FALSE(List().AllComplete());
+	EXPECT_EQ(List().GetTimeLeft(), 36 * 60);
+}
+
+TEST_F(Orders, EveryLadderPaysItsNineStepsAndBeginsAgain)
+{
+	Play("jewels 0\nwait 8");
+	for (int iKind : {0, 1, 2}) {
+		const RewardLadder ladder = List(iKind).GetLadder();
+		ladder.AddPoints(1357);
+		for (int iStep = 0; iStep < 9; ++iStep) {
+			EXPECT_EQ(ladder.GetStep(), iStep);
+			ladder.EarnStep();
+			if (iKind == 0 && iStep == 5)
+				Play("wait 0.2\nexpect saved inventory/ItemIndex=1000001006/Flags 1");
+			Play("wait 0.2");
+		}
+		EXPECT_EQ(ladder.GetStep(), 0);
+		EXPECT_EQ(ladder.GetPoints(), 7);
+	}
+	Play("expect jewels 50\nexpect item 1100000000 >= 200\nexpect furniture stored 20");
+}
+} // namespace
