@@ -45,7 +45,8 @@ TEST_F(CarAndHorses, ADriveThatIsCutShortIsPaidOnceAndFreesTheDriver)
 	Play("touch Car\nwait for \"refuel now\" 2\nwait 3\ntouch \"YES\"\nwait 1\nexpect jewels 100");
 
 	// The house itself goes in the middle of a drive.
-	Play("xp 0\nitem 1200100003 0\nwait 8\ntouch Car\nwait 4\nvisit uid_Harold\nwait until visiting uid_Harold\n"
+	Play("xp 0\nitem 1200100003 0\nwait 8\ntouch Car\nwait 4\nvisit uid_Harold\nwait until visiting "
+		 "uid_Harold\n"
 		 "wait until state playing\nwait until xp 200\nexpect item 1200100003 > 0");
 }
 
