@@ -13,6 +13,7 @@
 #include "world/house/special/Garden.h"
 #include "world/house/special/Orchard.h"
 #include "world/house/special/PressingRoom.h"
+#include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 
 namespace {
@@ -112,10 +113,9 @@ void PayGrowthPack(int iStep)
 
 void PayGownAndPoodle(int iStep)
 {
-	constexpr int kiPoodle = 9;
 	GameMain* pGame = GameMain::Instance();
 	PayCostume(iStep);
-	pGame->GetPetManager()->CreatePet(kiPoodle, pGame->GetHouse()->GetCurrentRoom(),
+	pGame->GetPetManager()->CreatePet(Pet::kiPetPoodleDog, pGame->GetHouse()->GetCurrentRoom(),
 									  Vec2F(MathsHelper::RandomInt(300, 700), 400));
 }
 
