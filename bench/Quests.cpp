@@ -30,7 +30,8 @@ void PollingGoals(benchmark::State& state)
 {
 	constexpr double kfSecondsOfFrame = 1.0 / 60;
 	NewHouse house;
-	house.Play("relative father Tom\nrelative mother Sue\nrelative sister Eve\nrelative brother Max\nwait 1");
+	house.Play("achievements on\nrelative father Tom\nrelative mother Sue\nrelative sister Eve\nrelative "
+			   "brother Max\nwait 1");
 	QuestManager& quests = *GameMain::Instance()->GetQuestManager();
 	StartDemandingQuests(quests, 20);
 

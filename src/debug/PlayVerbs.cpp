@@ -15,6 +15,7 @@ void AddPlayVerbs()
 	AddFurnitureVerbs();
 	AddApplianceVerbs();
 	AddQuestVerbs();
+	AddTutorialVerbs();
 	AddFamilyVerbs();
 	AddLooksVerbs();
 	AddPetVerbs();

@@ -29,6 +29,7 @@ void AddRoomVerbs();
 void AddFurnitureVerbs();
 void AddApplianceVerbs();
 void AddQuestVerbs();
+void AddTutorialVerbs();
 void AddGalleryVerbs();
 
 void AddHudVerbs();

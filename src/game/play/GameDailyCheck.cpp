@@ -108,5 +108,6 @@ void GameDailyCheck::ShowWelcomeDialogue()
 	New<HudDailyRewardDialogue>(iStreak)->Show();
 	pPlayer->m_consecutiveDaysPlayed = iStreak;
 	pPlayer->m_lastDailyRewardDay = pPlayer->GetDayOfPlay();
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LOGGED_IN, iStreak);
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LOGGED_IN,
+												 Value{{"consecutiveDays", iStreak}});
 }

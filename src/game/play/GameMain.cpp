@@ -211,11 +211,14 @@ void GameMain::RepairTutorialState()
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	uint32_t& uiState = pPlayer->m_iTutorialState;
 
+	const bool bNeedsRelative =
+		uiState == Tutorial::kiTutorialStateAddedResident ||
+		(uiState < Tutorial::kiTutorialStateFinished && pPlayer->GetLevel() < kiLevelPastTutorial &&
+		 !Inventory::Instance()->HasItem(InventoryItem::kiTutorialComplete));
+
 	if (uiState == Tutorial::kiTutorialStateStart)
 		ResetTutorialJewels("Tutorial Jewel cheat fix");
-	else if (uiState == Tutorial::kiTutorialStateAddedResident &&
-			 FamilyManager::Instance()->GetTotalNumPeople() == 1)
-	{
+	else if (bNeedsRelative && !QMR::m_bVisitingMode && !Tutorial::GetRelativesRoom()) {
 		ServerManager::Instance()->AddLog("Tutorial missing resident crash",
 										  ServerManager::kiLogTypeErrorResidentCrash);
 		pPlayer->SetupStats(false);
@@ -251,8 +254,8 @@ void GameMain::ShowHouseAndHud()
 	ResumePlayBehindNotices();
 
 	if (FamilyManager::Instance()->GetTotalNumPeople() > 0) {
-		Tutorial::Instance()->Init();
 		pHud->ShowTopInfo();
+		Tutorial::Instance()->Init();
 		return;
 	}
 	m_House->GetExterior()->GetFirstDoor()->Lock(true);
@@ -347,6 +350,7 @@ void GameMain::Exit()
 	if (!std::exchange(m_bHouseOpen, false))
 		return;
 	ForgetFamilyTreeWork();
+	Tutorial::Destroy();
 	HudManager* pHud = HudManager::Instance();
 	pHud->Exit();
 	removeChild(pHud);

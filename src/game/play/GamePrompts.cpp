@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/AdManager.h"
@@ -11,6 +12,7 @@
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/GiftHandler.h"
 #include "screens/ghost/Ghost.h"
+#include "screens/hud/HudAnnouncementDialog.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/house/HouseMenu.h"
 
@@ -128,10 +130,12 @@ void GamePrompts::UpdateLatePrompts()
 		RunOutsideTutorial("Facebook Notifications");
 	}
 	// He asks until the house has a name, and so only if there is a menu to name it in.
-	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime) && m_Game.GetHouseMenu())
+	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime) && HouseMenu::kbCanRename)
 		Ghost::Instance()->ShowMessage(
 			Ghost::kiMessageRenameHouse,
 			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});
+	if (MayAskAfter(kfRateTime))
+		ShowAnnouncementDialog();
 	if (pConfig->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
 		RunOutsideTutorial("Rate App");
 		pConfig->ShouldShowRateApp(true);
@@ -140,12 +144,20 @@ void GamePrompts::UpdateLatePrompts()
 
 void GamePrompts::ShowAnnouncementDialog()
 {
-	auto IsDue = [](const Announcement& news) {
-		return news.level > Inventory::Instance()->GetAnnouncementLevel();
-	};
-	if (!Tutorial::Instance()->Running() &&
-		std::ranges::any_of(GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH), IsDue))
-		GameStats::Instance()->DeleteAnnouncements(Announcement::TYPE_SPLASH);
+	constexpr size_t kuMostPages = 25;
+	if (Tutorial::Instance()->Running() || QMR::m_bVisitingMode)
+		return;
+	std::vector<Announcement> aDue = GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH);
+	GameStats::Instance()->DeleteAnnouncements(Announcement::TYPE_SPLASH);
+	std::erase_if(aDue, [](const Announcement& news) {
+		return news.level <= Inventory::Instance()->GetAnnouncementLevel();
+	});
+	if (aDue.empty())
+		return;
+	aDue.erase(aDue.begin(), aDue.end() - std::min(aDue.size(), kuMostPages));
+	auto dialog = New<HudAnnouncementDialog>();
+	dialog->SetAnnouncements(aDue);
+	dialog->Show();
 }
 
 void GamePrompts::StartRenameHouseCallback()

@@ -13,7 +13,7 @@ public:
 	// The ghost introduces himself, but not before the terms are settled.
 	void IntroduceGhost();
 	void StartRenameHouseCallback();
-	// Splash announcements are never shown: once one is due they are all thrown away.
+	// The splash announcements that the player has not seen yet, once in a run.
 	void ShowAnnouncementDialog();
 
 protected:

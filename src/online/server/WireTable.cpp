@@ -125,7 +125,7 @@ constexpr WireRow kaRows[] = {
 	{kiRequestSaveFurnitureObject,   "CC_AFL",                S, {"CC_FurnitureRecords"},   Retry, ID, OwnedRecords},
 	{kiRequestDeleteFurnitureObject, "CC_F_Delete",           S, {"CC_FurnitureID"},        Retry, ID},
 	{kiRequestUpdatePets,            "CC_Pet_U",              S, {"CC_ListOfPets"},         Retry, ID},
-	{kiRequestUpdateAchievements,    "CC_Ach_Update",         S, {"CC_ListOfAchievements"}, Plain, ID},
+	{kiRequestUpdateAchievements,    "CC_Ach_Update",         S, {"CC_ListOfAchievements"}, Retry, ID},
 	{kiRequestUpdateMemento,         "CC_MM_U",               S, {"CC_ListOfItems"},        Retry, ID},
 	{kiRequestDeleteMemento,         "CC_MM_Del",             S, {"CC_MementoID"},          Retry, ID},
 	{kiRequestAddFriendID,           "CC_FB_A",               R, {},                        Retry, ID, ResidentFriend},

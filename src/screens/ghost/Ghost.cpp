@@ -48,16 +48,18 @@ GhostDialog* Ghost::Say(Speech speech)
 
 void Ghost::ShowText(const std::string& sText, GhostTextOptions options)
 {
-	Say({.aPages = {{sText, options.iEmotion}},
-		 .bModal = options.bModal,
-		 .staging = {.iBubbleX = options.iBubbleX,
-					 .iBubbleY = options.iBubbleY,
-					 .bMirrored = options.bMirrored,
-					 .bEntrance = options.bEntrance,
-					 .bOutro = options.bOutro},
-		 .fDelay = options.fDelay,
-		 .onDismissed = std::move(options.onDismissed),
-		 .bKeepGameState = options.bKeepGameState});
+	GhostDialog* pDialog = Say({.aPages = {{sText, options.iEmotion}},
+								.bModal = options.bModal,
+								.staging = {.iBubbleX = options.iBubbleX,
+											.iBubbleY = options.iBubbleY,
+											.bMirrored = options.bMirrored,
+											.bEntrance = options.bEntrance,
+											.bOutro = options.bOutro},
+								.fDelay = options.fDelay,
+								.onDismissed = std::move(options.onDismissed),
+								.bKeepGameState = options.bKeepGameState});
+	if (pDialog && options.bLetsTouchesThrough)
+		pDialog->setTouchable(false);
 }
 
 void Ghost::ShowTextWithIntro(const std::string& sText) { ShowTextMultiPage({sText}); }

@@ -20,7 +20,8 @@ struct GhostTextOptions
 	std::function<void()> onDismissed = {};
 	bool bEntrance = false, bOutro = false; // he comes, and goes, in a puff of mist
 	int iEmotion = GhostConstants::kiEmotionSmile;
-	bool bKeepGameState = false; // closing it leaves the game's state alone, for a text over a dialog
+	bool bKeepGameState = false;	  // closing it leaves the game's state alone, for a text over a dialog
+	bool bLetsTouchesThrough = false; // for a text without buttons, which may cover what it asks to be tapped
 };
 
 struct GhostPagesOptions

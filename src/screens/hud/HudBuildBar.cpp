@@ -36,6 +36,7 @@ void HudBuildBar::CreateBuildBar()
 	for (int iTool = 0; const auto& tool : kaBuildTools) {
 		m_aTools[iTool] = New<UIActionButton>(Bind(&m_Hud, &HudBuildBar::ToolClicked, iTool), "hud",
 											  tool.sImage, tool.sCaption);
+		m_aTools[iTool]->setName(std::string("Tool_") + tool.sCaption);
 		m_aTools[iTool]->setX(tool.iPlace * kiBuildToolSpacing);
 		m_BuildBar->addChild(m_aTools[iTool++]);
 	}

@@ -8,9 +8,12 @@
 #include "screens/menu/animals/HorseFeedPopup.h"
 #include "screens/menu/animals/HorseProfile.h"
 #include "screens/menu/animals/PetProfile.h"
+#include "screens/menu/family/FamilyMemberProfile.h"
+#include "screens/menu/family/FamilyMenu.h"
 #include "screens/menu/family/PersonChoiceMenu.h"
 
 // The house
+#include "screens/menu/house/HouseMenu.h"
 
 // Cooking, growing and making
 #include "world/garden/GrowMenu.h"
@@ -51,6 +54,8 @@
 void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 {
 	// The family and its animals
+	menus.Register<FamilyMenu>();
+	menus.Register<FamilyMemberProfile>();
 	menus.Register<PersonChoiceMenu>();
 	menus.Register<PetProfile>();
 	menus.Register<HorseProfile>();
@@ -58,6 +63,7 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<HorseFeedPopup>();
 
 	// The house
+	menus.Register<HouseMenu>();
 
 	// Cooking, growing and making
 	menus.Register<CropMenu>();

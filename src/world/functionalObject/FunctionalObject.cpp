@@ -390,7 +390,8 @@ bool FunctionalObject::IsUpgrading() const { return m_pUpgrade && m_pUpgrade->Is
 void FunctionalObject::Upgrade(int iLevel)
 {
 	m_iUpgradeState = iLevel;
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_OBJECT_UPGRADE);
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_OBJECT_UPGRADE,
+												 Value{{"functionalObject", m_iType}});
 }
 
 void FunctionalObject::UpgradeObject(bool bPay)

@@ -141,7 +141,28 @@ void RoomEditor::MouseMoveHandler(const Vec2F& vPoint)
 	if (!m_PickedObject)
 		return;
 	m_PickedObject->SetPosition(int(vPoint.x), int(vPoint.y));
+	if (m_vLockedCell)
+		SnapToLockedCell(vPoint);
 	CheckFurnitureCollision();
+}
+
+bool RoomEditor::IsOnLockedCell() const
+{
+	return m_PickedObject && m_vLockedCell && m_vLockedCell->x == m_PickedObject->GetGridX() &&
+		   m_vLockedCell->y == m_PickedObject->GetGridY();
+}
+
+// No finger finds one cell among hundreds, so the piece jumps there when it or the finger is near.
+void RoomEditor::SnapToLockedCell(const Vec2F& vFinger)
+{
+	constexpr double kfNear = 1.5 * FurnitureObject::GRID_SIZE;
+	FurnitureObject& piece = *m_PickedObject;
+	const Vec2F vDragged = piece.GetCentreOnScreen();
+	piece.SetGridPosOfTop(m_vLockedCell->x, m_vLockedCell->y);
+	piece.Draw();
+	const Vec2F vWanted = piece.GetCentreOnScreen();
+	if (vWanted.DistanceFrom(vDragged) > kfNear && vWanted.DistanceFrom(vFinger) > kfNear)
+		piece.SetPosition(int(vFinger.x), int(vFinger.y));
 }
 
 void RoomEditor::CheckFurnitureCollision()
@@ -168,7 +189,7 @@ void RoomEditor::DropObject()
 	Ref<FurnitureObject> piece = m_PickedObject.Lock();
 	if (!piece || !m_bCanPlace)
 		return;
-	if (m_vLockedCell && (m_vLockedCell->x != piece->GetGridX() || m_vLockedCell->y != piece->GetGridY()))
+	if (m_vLockedCell && !IsOnLockedCell())
 		return;
 	LetGo(*piece);
 	piece->StartPlacementAnimation();

@@ -42,6 +42,7 @@ public:
 	void CheckFurnitureCollision();
 	// The picked piece can be put down on this cell only.
 	void LockPlacementToGrid(int iGridX, int iGridY) { m_vLockedCell = Vec2I(iGridX, iGridY); }
+	bool IsOnLockedCell() const;
 	void DropObject();
 
 	bool m_bRunning = false;
@@ -56,6 +57,7 @@ private:
 	};
 	void Start(Mode eMode);
 	void PickUp(FurnitureObject& piece);
+	void SnapToLockedCell(const Vec2F& vFinger);
 	void Placed(FurnitureObject& piece);
 	void LetGo(FurnitureObject& piece);
 	void ConfirmPlacing();

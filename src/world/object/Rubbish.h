@@ -33,6 +33,7 @@ public:
 	void Collect();
 	// The tutorial hands the pieces out one by one.
 	void SetDisabled(bool bDisabled) { m_bDisabled = bDisabled; }
+	bool IsBeingCleaned() const { return m_bInProgress || m_bDestroy; }
 	void Wobble();
 
 	bool m_bDestroy = false; // cleaned: its room and the manager drop it

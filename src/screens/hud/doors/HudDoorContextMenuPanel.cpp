@@ -146,6 +146,7 @@ void HudDoorContextMenuPanel::AddButton(const char* sImage, void (HudDoorContext
 	m_pButton = New<UIGrid9Button>(
 		Bind(this, pOnClick), "hud", sImage,
 		UIGrid9ButtonOptions{.fWidth = kiButtonWidth, .fHeight = kiButtonHeight, .bShadow = false});
+	m_pButton->setName("DoorMenuButton");
 	m_pButton->setPosition(m_iWidth - kiButtonWidth - 2, kiButtonY);
 	addChild(m_pButton);
 }

@@ -13,6 +13,8 @@ HudAssetBrowserTileCharacter::HudAssetBrowserTileCharacter(int iID, Person* pPer
 	: HudAssetBrowserTile(130, 180, iID, std::move(onTap)), person(pPerson), m_Shows(options)
 {
 	Init();
+	if (pPerson)
+		getSprite()->setName("Person_" + std::to_string(pPerson->GetPersonID()));
 }
 
 void HudAssetBrowserTileCharacter::Load()

@@ -153,7 +153,7 @@ void Room::Enter()
 	pHud->SetRoomData(this);
 	if (m_pBank)
 		TellOfBank();
-	if (!Tutorial::Instance()->m_bBlockBuildOptions)
+	if (!Tutorial::Instance()->Running())
 		pHud->ShowButtons();
 	TellObjects(&GameObject::Enter);
 	if (!QMR::m_bVisitingMode && !GameMain::Instance()->GetQuestManager()->isRandomQuestActive())

@@ -1,0 +1,81 @@
+#include "debug/PlayVerbs.h"
+
+#include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
+#include "goals/tutorial/Tutorial.h"
+#include "goals/tutorial/TutorialGuide.h"
+#include "goals/tutorial/TutorialPointer.h"
+#include "platform/Loop.h"
+#include "platform/display/Stage.h"
+#include "platform/script/Script.h"
+#include "platform/script/ShownTexts.h"
+
+namespace tutorial_verbs {
+
+constexpr double kfTick = 1.0 / 60;
+
+// guidance off, guidance on
+bool Guidance(const Script::Words& words)
+{
+	if (words.size() != 2 || (words[1] != "on" && words[1] != "off"))
+		return false;
+	Tutorial::s_bLeftOut = AchievementManager::s_bLeftOut = words[1] == "off";
+	return true;
+}
+
+// achievements on
+bool Achievements(const Script::Words& words)
+{
+	AchievementManager::s_bLeftOut = false;
+	return words.size() == 2 && words[1] == "on";
+}
+
+// Where the arrow's tip is on the stage, once it has shown and stood still long enough to be noticed.
+display::Point WaitForArrow()
+{
+	constexpr int kiStillFrames = 24, kiLongest = 30 * 60;
+	Vec2F vTip;
+	for (int i = 0, iStill = 0; i < kiLongest; ++i) {
+		Loop::Advance(kfTick);
+		if (!FindThing("TutorialPointer")) {
+			iStill = 0;
+			continue;
+		}
+		const Vec2F vNow = Tutorial::Instance()->Guide().GetPointer().GetTarget();
+		iStill = vNow.DistanceFrom(std::exchange(vTip, vNow)) < 3 ? iStill + 1 : 0;
+		if (iStill == kiStillFrames)
+			return GameMain::Instance()->localToGlobal(vTip.x, vTip.y);
+	}
+	throw ScriptError{"no arrow shows"};
+}
+
+// arrow, arrow tap, arrow drag
+bool Arrow(const Script::Words& words)
+{
+	const display::Point tip = WaitForArrow();
+	if (words.size() == 1)
+		return true;
+	display::Stage* pStage = display::Stage::Instance();
+	const bool bDrag = words[1] == "drag";
+	pStage->forgetLastTap();
+	pStage->touch(0, display::Phase::Began, tip.x - (bDrag ? 100 : 0), tip.y);
+	for (int iLeft = 5; iLeft >= 0; --iLeft) {
+		Loop::Advance(kfTick);
+		if (bDrag)
+			pStage->touch(0, display::Phase::Moved, tip.x - 20 * iLeft, tip.y);
+	}
+	pStage->touch(0, display::Phase::Ended, tip.x, tip.y);
+	Loop::Advance(kfTick);
+	return bDrag || words[1] == "tap";
+}
+
+} // namespace tutorial_verbs
+
+void AddTutorialVerbs()
+{
+	Tutorial::s_bLeftOut = AchievementManager::s_bLeftOut = false;
+	Script::AddVerb("guidance", tutorial_verbs::Guidance);
+	Script::AddVerb("achievements", tutorial_verbs::Achievements);
+	Script::AddVerb("arrow", tutorial_verbs::Arrow);
+	Script::AddValue("step", [] { return std::to_string(Tutorial::Instance()->GetState()); });
+}

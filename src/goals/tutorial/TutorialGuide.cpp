@@ -1,0 +1,157 @@
+#include "goals/tutorial/TutorialGuide.h"
+
+#include "engine/sprite/ColouredPoly.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/tutorial/TutorialPointer.h"
+#include "platform/motion/Tween.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "world/house/House.h"
+
+TutorialGuide::TutorialGuide() : m_pPointer(New<TutorialPointer>()) {}
+
+TutorialGuide::~TutorialGuide()
+{
+	m_pPointer->dispose();
+	if (m_pPictures)
+		m_pPictures->dispose();
+}
+
+void TutorialGuide::Play(tutorial::Beats aBeats)
+{
+	m_aBeats = std::move(aBeats);
+	m_uNext = 0;
+}
+
+void TutorialGuide::Update(double fSeconds)
+{
+	while (m_uNext < m_aBeats.size() && m_aBeats[m_uNext].skipIf && m_aBeats[m_uNext].skipIf())
+		++m_uNext;
+	if (m_uNext < m_aBeats.size() && IsDue(m_aBeats[m_uNext], fSeconds))
+		Begin(m_aBeats[m_uNext++]);
+	Speak();
+	Point(fSeconds);
+	GreyButtons();
+}
+
+bool TutorialGuide::IsDue(const tutorial::Beat& beat, double fSeconds)
+{
+	// Entering a room takes the buttons away, so nothing begins on the way there.
+	if (WaitsForOK() || GameMain::Instance()->GetHouse()->IsTransitioningRooms() ||
+		(beat.when && !beat.when()))
+		return false;
+	return (m_fPaused += fSeconds) >= beat.fPause;
+}
+
+void TutorialGuide::Begin(const tutorial::Beat& beat)
+{
+	m_fPaused = 0;
+	if (!beat.bGhostStays) {
+		Silence();
+		m_Line = beat.say;
+	}
+	m_pPointer->SetActive(false);
+	m_Aim = beat.point;
+	if (beat.act)
+		beat.act();
+}
+
+// ---- The ghost
+
+// He drops what he is given while he says something else, so a line waits for him.
+void TutorialGuide::Speak()
+{
+	if (!m_Line.pText || Ghost::Instance()->Active())
+		return;
+	m_bSpeaking = true;
+	Ghost::Instance()->ShowText(m_Line.pText, {.bModal = m_Line.bModal,
+											   .iBubbleX = m_Line.iBubbleX,
+											   .iBubbleY = m_Line.iBubbleY,
+											   .bMirrored = m_Line.bFlipped,
+											   .onDismissed = Bind(this, &TutorialGuide::LineEnded),
+											   .bEntrance = m_Line.bEntrance,
+											   .bOutro = m_Line.bExit,
+											   .iEmotion = m_Line.iEmotion,
+											   .bKeepGameState = !m_Line.bModal,
+											   .bLetsTouchesThrough = !m_Line.bModal});
+}
+
+void TutorialGuide::Silence()
+{
+	if (m_bSpeaking)
+		Ghost::Instance()->Dismiss();
+}
+
+void TutorialGuide::LineEnded()
+{
+	m_bSpeaking = false;
+	m_Line = {};
+}
+
+// ---- The arrow and the buttons
+
+void TutorialGuide::Point(double fSeconds)
+{
+	const std::optional<tutorial::Mark> mark = m_Aim ? m_Aim() : std::nullopt;
+	if (!mark)
+		return m_pPointer->SetActive(false);
+	GameMain* pGame = GameMain::Instance();
+	const display::Point place = pGame->globalToLocal(mark->place.x, mark->place.y);
+	if (m_pPointer->Active())
+		m_pPointer->Follow(int(place.x), int(place.y), mark->fRotation);
+	else
+		m_pPointer->SetTarget(int(place.x), int(place.y), mark->fRotation);
+	m_pPointer->Update(fSeconds);
+	pGame->addChild(m_pPointer); // above the ghost too
+}
+
+void TutorialGuide::Offer(ControlButton* pButton)
+{
+	m_pOffered = pButton;
+	HudManager* pHud = HudManager::Instance();
+	if (!pButton)
+		return pHud->HideButtons();
+	pHud->ShowButtons();
+	pButton->setVisible(true);
+}
+
+// Every frame, for whatever closes brings the row back as it sees fit.
+void TutorialGuide::GreyButtons() const
+{
+	const HudManager& hud = *HudManager::Instance();
+	for (ControlButton* pButton :
+		 {hud.m_HouseButton, hud.m_BuildButton, hud.m_CharacterButton, hud.m_ShopButton, hud.m_QuestButton,
+		  hud.m_ScrapbookButton, hud.m_CameraButton})
+		pButton->SetIsGreyed(pButton != m_pOffered.get());
+}
+
+// ---- The house's past
+
+// Nothing waits for a picture: the caption of one that never comes is spoken all the same.
+void TutorialGuide::ShowPicture(const std::string& sName)
+{
+	constexpr double kfFadeSeconds = 1;
+	if (sName.empty()) {
+		if (Sprite* pPictures = m_pPictures)
+			Tween::To(pPictures, kfFadeSeconds)->alpha(0)->onComplete(Bind(pPictures, &Sprite::dispose));
+		return;
+	}
+	if (!m_pPictures) {
+		Ref<Sprite> pictures = New<Sprite>();
+		HudManager::Instance()->addChild(pictures);
+		m_pPictures = pictures.get();
+	}
+	// The one that has been covered meanwhile.
+	if (m_pPictures->numChildren() > 1)
+		m_pPictures->getChildAt(0)->dispose();
+
+	Ref<Sprite> slide = New<Sprite>(), picture = New<Sprite>();
+	slide->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x574039, 1));
+	picture->setX((QMR::kiScreenWidth - GameMain::kiHouseViewWidth) / 2);
+	picture->LoadSprite("tutorial/" + sName + ".jpg");
+	slide->addChild(picture);
+	slide->setAlpha(0);
+	m_pPictures->addChild(slide);
+	Tween::To(slide, kfFadeSeconds)->alpha(1);
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+class CardboardBox;
+class FurnitureObject;
+class House;
+class Room;
+
+// The tutorial's stagehand: the rooms in which it plays, and what it puts there, locks and takes away.
+namespace tutorial {
+
+House& TheHouse();
+Room* EntranceHall();
+Room* LivingRoom();
+Room* Kitchen();
+Room* OwnersRoom();
+
+// What a game that goes on from that checkpoint must find, and no save holds.
+void RestoreProps(int iState);
+
+// All doors of the room in view are locked, but the one that leads there.
+void LeaveOpen(const Room* pRoom);
+// The living room's right end, with the television and the kitchen's door.
+void LookAtTelevision();
+
+void DropRubbish();
+// The oldest piece may be cleaned; true when none is left.
+bool HandOutRubbish();
+
+void SendOwnersBoxes();
+void SendLivingRoomBoxes();
+void SendKitchenBoxes();
+// Of the room in view: the one that was sent last comes first.
+CardboardBox* NextBox();
+// It may be opened; true when none is left.
+bool HandOutBoxes();
+
+// A pale twin of the piece in the player's hand shows the one cell on which that can be put down.
+void ShowGuidePiece(int iColumn, int iRow);
+FurnitureObject* GuidePiece();
+void RemoveGuidePiece();
+
+void EnableBuildTools(bool bEnabled);
+void DisableApplianceMenus(bool bDisabled);
+void GiveWater();
+// The relative goes to what has just been stocked.
+void SendRelative(int iNeed);
+bool RelativeIsServed(int iNeed);
+
+} // namespace tutorial
