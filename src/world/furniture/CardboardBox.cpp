@@ -32,7 +32,10 @@ CardboardBox::CardboardBox(int iGridX, int iGridY, int iContents, Room* pRoom, c
 
 CardboardBox::~CardboardBox() = default;
 
-bool CardboardBox::IsInside(double x, double y) { return !m_bOpened && m_TapArea.contains(x, y); }
+bool CardboardBox::IsInside(double x, double y)
+{
+	return m_bEnabled && !m_bOpened && m_TapArea.contains(x, y);
+}
 
 void CardboardBox::MouseClick(const Vec2F&)
 {

@@ -14,7 +14,7 @@ protected:
 			const std::string sLevel = std::to_string(iLevel);
 			sRows += "<Row><Type>splash</Type><Level>" + sLevel + "</Level></Row>";
 			TestHost::ReplaceStored("Data/bitmaps/announcements/announcement" + sLevel + ".jpg",
-									Files::ReadNow(Files::Storage("Data/bitmaps/tutorial/HALL_START.jpg")));
+									Files::Read(Files::Storage("Data/bitmaps/tutorial/HALL_START.jpg")));
 		}
 		GameStats::Instance()->LoadAnnouncements(Xml::Parse("<Table>" + sRows + "</Table>"));
 		Play("wait 1.5");

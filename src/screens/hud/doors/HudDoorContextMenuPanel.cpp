@@ -169,6 +169,7 @@ void HudDoorContextMenuPanel::AddIcon(const char* sImage, int x, int y)
 	Ref<Sprite> pIcon = New<SSSprite>("hud", sImage);
 	pIcon->setScale(kfHeight / pIcon->height());
 	pIcon->setPosition(x - pIcon->width() / 2, y - kfHeight / 2);
+	pIcon->setTouchable(false); // a tap on it is the button's
 	m_pButton->addChild(pIcon);
 }
 

@@ -5,6 +5,7 @@
 #include "game/play/GameMain.h"
 #include "goals/minigames/Critter.h"
 #include "goals/quest/QuestManager.h"
+#include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -128,6 +129,9 @@ bool RoomTap::ClickTestBed(Bed& bed, Character& player) const
 
 bool RoomTap::ClickTestPeople(bool (Character::*pTest)(double, double)) const
 {
+	// They are held in place, perhaps before the very thing that the arrow points at.
+	if (Tutorial::Instance()->Running())
+		return false;
 	return UntilTrue(m_Room.GetPeoplePresent(), [&](Person& person) {
 		return person.GetCharacter() && (person.GetCharacter()->*pTest)(m_vInRoom.x, m_vInRoom.y);
 	});
