@@ -60,7 +60,8 @@ struct Spot
 	bool bFlipped = false;
 };
 constexpr Spot kUsual{120, 15}, kTop{120, -25}, kTopLeft{10, -25}, kTopRight{120, -25, true},
-	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true};
+	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true},
+	kBelowShop{120, 380, true};
 
 // It stays while the player does what it asks.
 Line Hint(const char* pText, Spot spot = kTop, int iEmotion = kiSmile)
@@ -360,7 +361,7 @@ Beats BuyResidentBed()
 					Hint("This bed will do nicely: tap it. Your coins are at the top left, and you earn more "
 						 "as you "
 						 "play.",
-						 kLowRight),
+						 kBelowShop),
 					Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
 		   Beats{{.say =
 					  Tell("Excellent! The room is coming along. But your relative looks bored, and could do "
@@ -399,16 +400,15 @@ Beats SetupDVDPlayer()
 			   {.when = [=] { return pTV->MenuActive() || pTV->HasConsumables(); },
 				.say =
 					Hint("Buy this one with your coins. It will keep everybody amused for fifteen minutes.",
-						 kLowRight),
+						 kBelowShop),
 				.point = AtText(pTV->GetRow(0)->m_NameString)},
 			   {.when = [=] { return pTV->HasConsumables(); },
 				.act = [=] { pTV->DisableMenu(true), SendRelative(CharacterStats::kiNeedEntertainment); }},
-			   {.when = [] { return RelativeIsServed(CharacterStats::kiNeedEntertainment); }, .fPause = 1},
+			   {.when = [] { return RelativeIsServed(CharacterStats::kiNeedEntertainment); }, .fPause = 3},
 		   } +
-		   OpenProfile(
-			   Appearing(Hint("Your relative is enjoying the TV! Tap the family button to see what it has "
-							  "done for them.",
-							  kTopLeft, kiBeaming))) +
+		   OpenProfile(Appearing(Hint("Your relative loves the TV! Tap the family button to see what it has "
+									  "done for them.",
+									  kTopLeft, kiBeaming))) +
 		   Beats{
 			   {.say = Tell("Look at that smile! The TV has made them happy. Keep it so, for those who stop "
 							"smiling stop paying rent.",
@@ -448,7 +448,7 @@ Beats IncreaseRoomValue()
 {
 	return Beats{{.act = [] { LeaveOpen(nullptr); }}} + MoveBed() +
 		   BuyPiece(1, Hint("Now tap the shop button, and we'll buy that couch."),
-					Hint("This couch is just the thing. Tap it.", kLowRight),
+					Hint("This couch is just the thing. Tap it.", kBelowShop),
 					Hint("Drag the couch to where the arrow shows, then tap Confirm.")) +
 		   OpenProfile(
 			   Hint("That looks splendid, and it has even raised the room's rental value. Let's see it on "
@@ -513,7 +513,7 @@ Beats BuildKitchen()
 				.say = Hint(
 					"Your relative looked thirsty. Put out a glass of water: it will last a few minutes, and "
 					"then you can serve something else.",
-					kLowRight),
+					kBelowShop),
 				.point = AtText("Water")},
 			   {.when = [] { return Appliances().m_pKitchenTable->HasConsumables(); },
 				.act = [=] { pFridge->DisableMenu(true), SendRelative(CharacterStats::kiNeedHunger); }},
