@@ -1,4 +1,4 @@
-#include "../../RunningGame.h"
+#include "tests/RunningGame.h"
 
 #include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"

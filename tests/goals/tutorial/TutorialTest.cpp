@@ -1,4 +1,4 @@
-#include "../../RunningGame.h"
+#include "tests/RunningGame.h"
 
 #include "data/player/PlayerStats.h"
 #include "goals/tutorial/Tutorial.h"

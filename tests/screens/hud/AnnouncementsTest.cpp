@@ -1,4 +1,4 @@
-#include "../../RunningGame.h"
+#include "tests/RunningGame.h"
 
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
