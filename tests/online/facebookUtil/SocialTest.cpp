@@ -193,7 +193,7 @@ TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 
 TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 {
-	Play("unpacked\nstart");
+	Play("guidance off\nunpacked\nstart");
 	StartAs("22");
 	Play("log_out");
 	// A profile that doesn't come gives the buttons back.
@@ -260,7 +260,7 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 
 TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 {
-	Play("unpacked\nstart");
+	Play("guidance off\nunpacked\nstart");
 	StartAs("11");
 	Play(R"(run parts/moved_in.play
 		level 3
