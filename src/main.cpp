@@ -10,6 +10,7 @@
 #include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Random.h"
 #include "platform/device/SystemAlert.h"
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
@@ -57,7 +58,7 @@ struct Options
 	}
 };
 
-// A play begins on a fixed day, with nothing stored unless it is given a folder.
+// A play begins on a fixed day and with the same dice, with nothing stored unless it is given a folder.
 static bool RunScript(const Options& options)
 {
 	const std::string sFresh = options.sStorage.empty() ? TestHost::FreshFolder() : "";
@@ -65,6 +66,7 @@ static bool RunScript(const Options& options)
 		Files::SetStorageFolder(sFresh);
 	AddPlayVerbs();
 	Clock::Freeze(Script::kfFirstDay);
+	Random::Seed(1);
 	bool bDone =
 		Script(
 			{.Start = EntryPoint::Start, .sPictures = options.sPictures, .bOnlyFailure = options.bNoPictures})
