@@ -7,7 +7,7 @@
 #include "engine/widgets/UIButton.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/Camera.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/scrapbook/ScrapBook.h"
 #include "goals/tutorial/Tutorial.h"

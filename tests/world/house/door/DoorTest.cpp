@@ -1,5 +1,5 @@
 #include "game/QMR.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/ghost/Ghost.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
