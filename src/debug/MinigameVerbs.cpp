@@ -23,7 +23,7 @@ bool LetCritterLoose(const Script::Words& words)
 	return true;
 }
 
-// The doors of the chamber on the screen, and its finds, get names by which they are touched.
+// A door gets the word as its name, by which it is then touched.
 display::Node* ThingInChamber(const std::string& sWord)
 {
 	Room& room = *HudManager::CurrentRoom();
