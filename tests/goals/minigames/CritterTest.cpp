@@ -1,5 +1,6 @@
 #include "goals/minigames/critters/Critter.h"
-#include "RunningGame.h"
+#include "tests/RunningGame.h"
+
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/critters/CritterHunt.h"
@@ -19,7 +20,7 @@ TEST_F(Critters, EachKindIsCaughtByATapAndPaysOnce)
 		Play("critter " + sKind + "\nwait 0.5\npicture critter_" + sKind +
 			 "\ntouch Critter\ntouch Critter\npicture critter_caught_" + sKind +
 			 "\nwait 2.2\nexpect no thing Critter");
-	Play("critter moth\nwait 1.5\npicture critter_moth\ntouch Critter\nwait 0.1\nwait until pickups "
+	Play("critter moth\nwait 1.5\npicture critter_moth\ntouch Critter 0.03\nwait 0.1\nwait until pickups "
 		 "0\nexpect coins 40\n"
 		 "expect item rat 1\nexpect item cockroach 1\nexpect item moth 1");
 	EXPECT_EQ(PlayerStats::Instance()->m_iMiceRemaining, 4);

@@ -1,4 +1,5 @@
-#include "RunningGame.h"
+#include "tests/RunningGame.h"
+
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/caves/CrystalCaves.h"

@@ -1,4 +1,5 @@
-#include "RunningGame.h"
+#include "tests/RunningGame.h"
+
 #include "goals/minigames/spinner/PrizeWindow.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
 #include "screens/hud/HudManager.h"

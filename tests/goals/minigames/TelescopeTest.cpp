@@ -1,5 +1,6 @@
 #include "world/functionalObject/cooldown/Telescope.h"
-#include "RunningGame.h"
+#include "tests/RunningGame.h"
+
 #include "game/play/GameMain.h"
 #include "goals/minigames/telescope/TelescopeGame.h"
 #include "goals/minigames/telescope/WeeklyBoard.h"
@@ -65,7 +66,7 @@ struct Stargazing : InstalledGame
 	void Hear(const std::string& sText) { Play("wait for \"" + sText + "\" 12\nwait 0.6\ntouch \"OK\""); }
 };
 
-TEST_F(Stargazing, ThreePatternsCopiedPayAndLeadTheBoard)
+TEST_F(Stargazing, ThreePatternsCopiedPayAndReachTheBoard)
 {
 	Play("picture telescope_open\ntouch \"EXIT\"\nwait 1");
 	EXPECT_TRUE(FunctionalObjectManager::Instance()->m_pTelescope->CanUse());
@@ -77,8 +78,8 @@ TEST_F(Stargazing, ThreePatternsCopiedPayAndLeadTheBoard)
 	Hear("Your best score this week is 3 objects!");
 	Play("wait 2");
 	Hear("You have a new high score!");
-	Hear("You have the best score so far");
-	Hear("no-one else is competing");
+	Hear("Amara is in the lead with a score of 31 objects");
+	Hear("before you could win");
 	Play("wait 1\nexpect \"HIGH SCORES\"\nexpect \" - 3\"\nexpect no \"START\"\npicture telescope_board\n"
 		 "touch \"EXIT\"\nwait 1\nexpect coins 60\nexpect play free");
 	EXPECT_FALSE(FunctionalObjectManager::Instance()->m_pTelescope->CanUse());

@@ -110,7 +110,7 @@ void RewardSpinner::AddControls()
 void RewardSpinner::Frame()
 {
 	if (!m_OldTime && !Ghost::Instance()->GhostShowing())
-		Ghost::Instance()->ShowGhost(x() - 40, 240, {.iEmotion = Ghost::kiEmotionSmile});
+		Ghost::Instance()->ShowGhost(x() - 70, 260, {.iEmotion = Ghost::kiEmotionSmile});
 	const double fNow = Clock::Running();
 	m_pWindow->Update((fNow - std::exchange(m_OldTime, fNow).value_or(fNow)) / 1000);
 	if (!m_bIsPlaying)
