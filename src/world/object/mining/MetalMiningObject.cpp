@@ -76,7 +76,8 @@ void MetalMiningObject::ShowDrill()
 	m_pProgressBar = New<ProgressBar>();
 	m_pProgressBar->SetPos(m_vPosition);
 	m_pProgressBar->InitText();
-	m_pProgressBar->SetPosition(20, -100);
+	m_pProgressBar->SetPosition(45, -20);
+	m_pProgressBar->SetLabelOffset(0, -24); // or it would hide the bar
 	m_pProgressBar->SetLength(MetalSeam::TIME_TO_MINE);
 	m_pProgressBar->SetVisible(true);
 	m_pProgressBar->SetLabelText(m_Seam.GetName() + " Mining");
