@@ -22,7 +22,7 @@ TEST_F(Critters, EachKindIsCaughtByATapAndPaysOnce)
 			 "\nwait 2.2\nexpect no thing Critter");
 	Play("critter moth\nwait 1.5\npicture critter_moth\ntouch Critter 0.03\nwait 0.1\nwait until pickups "
 		 "0\nexpect coins 40\n"
-		 "expect item rat 1\nexpect item cockroach 1\nexpect item moth 1");
+		 "expect item 200000 1\nexpect item 200001 1\nexpect item 200002 1");
 	EXPECT_EQ(PlayerStats::Instance()->m_iMiceRemaining, 4);
 
 	// One that is left alone finds its hole, and one that is left behind is gone.
