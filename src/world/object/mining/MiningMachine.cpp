@@ -10,6 +10,8 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/CaveRoomShop.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/blasting/TNT.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/special/CavesRoom.h"
@@ -113,6 +115,8 @@ void MiningMachine::Update(double fSeconds)
 		if (!m_pBlast->IsOver())
 			return;
 		m_pBlast = nullptr;
+		if (TNT* pTNT = FunctionalObjectManager::Instance()->m_pTNT)
+			pTNT->StartTimerNoAnim();
 	}
 	if (m_pNextStep && (m_fStepDelay -= fSeconds) <= 0 && !Ghost::Instance()->Active() &&
 		!HudManager::Instance()->IsShowingDialogue())
