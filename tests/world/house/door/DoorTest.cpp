@@ -141,8 +141,7 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 
 TEST_F(DoorTaps, AChamberDoorIsExplainedFirstAndThenBlastedForOneStick)
 {
-	Play("open caves\ngoto caves");
-	CrystalCaves::Instance()->SetInCaves(true);
+	Play("run parts/into_caves.play");
 	Door* pDoor =
 		R("caves")->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRear, R("caves"), -1,
 							{.iWallPos = 512, .sTexture = "shared/CAVE_DOOR_CLOSED", .iOffsetY = -20});
