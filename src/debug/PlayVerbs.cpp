@@ -14,6 +14,7 @@ void AddPlayVerbs()
 	AddRoomVerbs();
 	AddFurnitureVerbs();
 	AddApplianceVerbs();
+	AddMinigameVerbs();
 	AddQuestVerbs();
 	AddTutorialVerbs();
 	AddFamilyVerbs();

@@ -28,6 +28,7 @@ void AddGardenVerbs();
 void AddRoomVerbs();
 void AddFurnitureVerbs();
 void AddApplianceVerbs();
+void AddMinigameVerbs();
 void AddQuestVerbs();
 void AddTutorialVerbs();
 void AddGalleryVerbs();

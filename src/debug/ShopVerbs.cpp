@@ -1,5 +1,4 @@
 #include "debug/PlayVerbs.h"
-#include "goals/minigames/CrystalCaves.h"
 #include "platform/script/Script.h"
 #include "screens/shop/FunctionalRoomShop.h"
 
@@ -10,6 +9,4 @@ void AddShopVerbs()
 			FunctionalRoomShop::Instance()->HideTab(sTab, false);
 		return true;
 	});
-	Script::AddVerb("in_caves",
-					[](const Script::Words&) { return CrystalCaves::Instance()->SetInCaves(true), true; });
 }

@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "game/play/GameMain.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/CollectableManager.h"
@@ -48,6 +49,7 @@ void PlayerStats::SignedInAs(const std::string& sAccount)
 		return;
 	CollectableManager::Destroy();
 	Inventory::Instance()->Clear();
+	CrystalCaves::Instance()->LockAllRooms();
 	UnlockManager::Instance()->Clear();
 }
 

@@ -1,7 +1,7 @@
 #include "game/play/GamePlayState.h"
 
 #include "game/play/GameMain.h"
-#include "goals/minigames/CritterHunt.h"
+#include "goals/minigames/critters/CritterHunt.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/classic/Event.h"
 #include "screens/ghost/Ghost.h"

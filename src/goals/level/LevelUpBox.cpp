@@ -6,7 +6,7 @@
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/level/RewardBar.h"
-#include "goals/minigames/RewardSpinner.h"
+#include "goals/minigames/spinner/RewardSpinner.h"
 #include "online/ad/AdManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookGiftReward.h"

@@ -6,6 +6,7 @@ class LocalPushManager : public Single<LocalPushManager>
 {
 public:
 	static constexpr int NOTIFICATION_NEW_ROOM_READY = 100, NOTIFICATION_STOCK_EMPTY_3_DAYS = 20;
+	static constexpr int NOTIFICATION_MINING_READY = 10;
 
 	void Init() {}
 	void ScheduleChurnMessage(bool bForce) {}

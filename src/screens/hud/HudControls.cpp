@@ -7,7 +7,7 @@
 #include "engine/widgets/UIButton.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/Camera.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/scrapbook/ScrapBook.h"
 #include "goals/tutorial/Tutorial.h"
@@ -152,10 +152,11 @@ bool HudControls::UpdateQuestIcon()
 
 void HudControls::ShowButtons()
 {
-	if (!m_ButtonContainer || CrystalCaves::Instance()->PlayerInCaves() ||
-		GameMain::Instance()->CarryBaby(false) || HudManager::AwayFromHome() ||
+	if (!m_ButtonContainer || GameMain::Instance()->CarryBaby(false) || HudManager::AwayFromHome() ||
 		Quests().isRandomQuestActive())
 		return;
+	if (CrystalCaves::Instance()->PlayerInCaves())
+		return HideAllButShopButtons(false);
 	Room* pRoom = HudManager::CurrentRoom();
 	SlideRow(pRoom && pRoom->CanPlaceFurniture());
 	m_ShopButton->SetIsGreyed(false);
@@ -185,6 +186,8 @@ void HudControls::HideAllButShopButtons(bool bEndEditor)
 {
 	HideButtons(bEndEditor);
 	SetFamilyButtonsVisible(false);
+	if (m_ButtonContainer)
+		SlideRow(false);
 	FadeRow(true);
 }
 

@@ -5,9 +5,10 @@
 #include "engine/widgets/UITextButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
+#include "world/house/House.h"
 
 static ClickCallback WhenClicked(std::function<void()> action)
 {
@@ -80,7 +81,12 @@ void HudModeButtons::AddHomeButton()
 	m_Hud.addChild(m_ExitCaveButton);
 }
 
-void HudModeButtons::ExitCavesClicked() { CrystalCaves::Instance()->SetInCaves(false); }
+void HudModeButtons::ExitCavesClicked()
+{
+	// Between two chambers the house would refuse the way up.
+	if (m_Hud.IsFree() && !GameMain::Instance()->GetHouse()->IsTransitioningRooms())
+		CrystalCaves::Instance()->SetInCaves(false);
+}
 
 // ---- The photo room
 

@@ -29,6 +29,8 @@
 #include "goals/grocer/screens/GrocerListRewards.h"
 
 // Games
+#include "goals/minigames/caves/TreasureRewardPopup.h"
+#include "goals/minigames/telescope/TelescopeGame.h"
 
 // Neighbours
 #include "screens/menu/social/AddFriendsMenu.h"
@@ -80,6 +82,8 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<StallSaleMenu>();
 
 	// Games
+	menus.Register<TelescopeGame>();
+	menus.Register<TreasureRewardPopup>();
 
 	// Neighbours
 	menus.Register<AddFriendsMenu>();

@@ -4,6 +4,7 @@
 struct Wish
 {
 	static constexpr int REWARD_TRIGGER_NEIGHBOUR_VISITS = 5, REWARD_TRIGGER_HELP_NEIGHBOURS = 6;
+	static constexpr int REWARD_TRIGGER_TELESCOPE_GAME = 4;
 };
 
 // The wishes of the wishing well.

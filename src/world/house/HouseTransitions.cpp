@@ -3,7 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"

@@ -11,7 +11,7 @@
 #include "goals/achievements/AchievementManager.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/mementoes/MementoManager.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/FacebookRequestHistory.h"

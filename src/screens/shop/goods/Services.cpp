@@ -15,7 +15,7 @@
 #include "world/house/special/Hall.h"
 #include "world/house/special/Orchard.h"
 #include "world/object/HouseCleaner.h"
-#include "world/object/MiningMachine.h"
+#include "world/object/mining/MiningMachine.h"
 
 namespace goods {
 namespace {

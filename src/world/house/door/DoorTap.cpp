@@ -6,7 +6,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"

@@ -7,7 +7,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
-#include "goals/minigames/CritterHunt.h"
+#include "goals/minigames/critters/CritterHunt.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"

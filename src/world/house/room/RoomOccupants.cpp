@@ -3,7 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
-#include "goals/minigames/Critter.h"
+#include "goals/minigames/critters/Critter.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"

@@ -3,7 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/utility/ForEach.h"
 #include "game/play/GameMain.h"
-#include "goals/minigames/Critter.h"
+#include "goals/minigames/critters/Critter.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"

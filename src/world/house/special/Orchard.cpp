@@ -3,7 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/tasks/QuestTaskKinds.h"
 #include "screens/ghost/Ghost.h"
 #include "world/garden/Tree.h"

@@ -1,5 +1,5 @@
 #include "game/QMR.h"
-#include "goals/minigames/CrystalCaves.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/ghost/Ghost.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
@@ -141,8 +141,7 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 
 TEST_F(DoorTaps, AChamberDoorIsExplainedFirstAndThenBlastedForOneStick)
 {
-	Play("open caves\ngoto caves");
-	CrystalCaves::Instance()->SetInCaves(true);
+	Play("run parts/into_caves.play");
 	Door* pDoor =
 		R("caves")->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRear, R("caves"), -1,
 							{.iWallPos = 512, .sTexture = "shared/CAVE_DOOR_CLOSED", .iOffsetY = -20});

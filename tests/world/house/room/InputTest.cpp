@@ -1,4 +1,4 @@
-#include "goals/minigames/Critter.h"
+#include "goals/minigames/critters/Critter.h"
 #include "platform/display/Stage.h"
 #include "tests/world/house/HouseGame.h"
 #include "tests/world/house/room/Things.h"
