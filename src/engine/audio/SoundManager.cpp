@@ -29,7 +29,7 @@ static constexpr const char* kaSounds[] = {
 	"PopUpClose.mp3", "PopUpOpen.mp3", "harp.mp3", "crowdcheering.mp3", "CraftingHut.mp3",
 	"MiningMachine.mp3", "Alpaca.mp3", "Rabbit.mp3", "Goat.mp3", "Sheep.mp3", "YarnSpinningMachine.mp3",
 	"SewingMachine.mp3", "dog.mp3", "gun.mp3", "monster.mp3", "projector_running.mp3", "scream.mp3",
-	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3"};
+	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3", "OvenCooking.mp3", "ItemStocked.mp3"};
 // clang-format on
 
 void SoundManager::Init()
@@ -60,6 +60,12 @@ Ref<SoundChannel> SoundManager::PlaySound(const std::string& sName, double fVolu
 	if (channel)
 		channel->onComplete(std::move(onDone));
 	return channel;
+}
+
+Ref<SoundChannel> SoundManager::PlayRepeated(const std::string& sName, double fVolume, int iTimes)
+{
+	SoundManager* p = Instance();
+	return p->Play(sName, p->m_bMuted ? 0 : fVolume * p->m_fEffects, iTimes);
 }
 
 void SoundManager::PlayGameAmbience()

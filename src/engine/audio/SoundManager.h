@@ -14,6 +14,8 @@ public:
 	// None for a name that is not registered. The volume is scaled by the player's setting.
 	static Ref<SoundChannel> PlaySound(const std::string& sName, double fVolume = 1,
 									   std::function<void()> onDone = {});
+	// So many times over, or until its channel is stopped.
+	static Ref<SoundChannel> PlayRepeated(const std::string& sName, double fVolume, int iTimes);
 	// The music of the house.
 	static void PlayGameAmbience();
 	static void StopGameAmbience();

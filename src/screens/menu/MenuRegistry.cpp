@@ -16,6 +16,9 @@
 #include "screens/menu/house/HouseMenu.h"
 
 // Cooking, growing and making
+#include "world/functionalObject/producers/bees/FlowerMenu.h"
+#include "world/functionalObject/producers/menus/CollectObjectMenu.h"
+#include "world/functionalObject/producers/menus/RecipeMenu.h"
 #include "world/garden/GrowMenu.h"
 
 // Quests and levels
@@ -68,6 +71,9 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<HouseMenu>();
 
 	// Cooking, growing and making
+	menus.Register<RecipeMenu>();
+	menus.Register<CollectObjectMenu>();
+	menus.Register<FlowerMenu>();
 	menus.Register<CropMenu>();
 	menus.Register<WoodMenu>();
 

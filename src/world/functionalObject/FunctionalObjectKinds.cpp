@@ -10,6 +10,14 @@
 #include "world/functionalObject/cooldown/Projector.h"
 #include "world/functionalObject/cooldown/RecordPlayer.h"
 #include "world/functionalObject/cooldown/Telescope.h"
+#include "world/functionalObject/producers/Oven.h"
+#include "world/functionalObject/producers/Press.h"
+#include "world/functionalObject/producers/WorkshopTree.h"
+#include "world/functionalObject/producers/bees/BeeHive.h"
+#include "world/functionalObject/producers/crafts/FarmAnimal.h"
+#include "world/functionalObject/producers/crafts/SewingMachine.h"
+#include "world/functionalObject/producers/crafts/Workshop.h"
+#include "world/functionalObject/producers/crafts/YarningMachine.h"
 #include "world/house/House.h"
 
 // The manager keeps it under that member, if one is named.
@@ -22,13 +30,13 @@ static Ref<FunctionalObject> Make(const FunctionalObjectKind& kind)
 	return object;
 }
 
-// Not built yet: the oven and the other producers and the hall's collectors have no rows.
+// Not built yet: the hall's collectors have no rows.
 std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 {
 	using M = FunctionalObjectManager;
 	using enum FunctionalObjectKind::Arrival;
 	constexpr int REAR = Room::kiRoomLayerRear, CHAR_REAR = Room::kiRoomLayerCharRear,
-				  MID = Room::kiRoomLayerMid, FORE = Room::kiRoomLayerFore;
+				  MID = Room::kiRoomLayerMid, CHAR_FORE = Room::kiRoomLayerCharFore, FORE = Room::kiRoomLayerFore;
 
 	// clang-format off
 	static constexpr FunctionalObjectKind kaKinds[] = {
@@ -38,6 +46,18 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{M::kiFunctionalObjectToilet,         House::m_iBathroomID,     590,  123, CHAR_REAR, InBox,    Make<Toilet, &M::m_pToilet>},
 		{M::kiFunctionalObjectWashingMachine, House::m_iUtilityRoomID,  350,  180, REAR,      InBox,    Make<WashingMachine, &M::m_pWashingMachine>},
 		{M::kiFunctionalObjectWashingBasket,  House::m_iUtilityRoomID,  540,  245, REAR,      InBox,    Make<WashingBasket, &M::m_pWashingBasket>},
+
+		{M::kiFunctionalObjectOven,           House::m_iKitchenID,       500,  150, REAR,      InBox,    Make<Oven>},
+		{M::kiFuncitonalObjectPress,          House::m_iPressingRoomID,  700,  400, FORE,      WithRoom, Make<Press>},
+		{M::kiFunctionalObjectWorkshop,       House::m_iPressingRoomID, 1450,   50, REAR,      WithRoom, Make<Workshop>},
+		{M::kiFunctionalObjectWorkshopTree,   House::m_iPressingRoomID, 1100,  440, REAR,      WithRoom, Make<WorkshopTree>},
+		{M::kiFunctionalObjectBeeHive,        House::m_iBeeRoomID,       200,  300, CHAR_FORE, WithRoom, Make<BeeHive, &M::m_pBeeHive>},
+		{M::kiFunctionalObjectYarningMachine, House::m_iSewingRoomID,    200,  400, FORE,      WithRoom, Make<YarningMachine>},
+		{M::kiFunctionalObjectSewingMachine,  House::m_iSewingRoomID,    600,  400, FORE,      WithRoom, Make<SewingMachine>},
+		{M::kiFunctionalObjectAlpaca,         House::m_iFarmRoomID,      200,  450, REAR,      WithRoom, Make<FarmAnimal>},
+		{M::kiFunctionalObjectSheep,          House::m_iFarmRoomID,      500,  450, REAR,      WithRoom, Make<FarmAnimal>},
+		{M::kiFunctionalObjectGoat,           House::m_iFarmRoomID,      800,  450, REAR,      WithRoom, Make<FarmAnimal>},
+		{M::kiFunctionalObjectRabbit,         House::m_iFarmRoomID,     1100,  450, REAR,      WithRoom, Make<FarmAnimal>},
 
 		{M::kiFunctionalObjectPetBath,        House::m_iPetRoomID,      300,  300, REAR,      WithRoom, Make<PetBath, &M::m_pPetBath>},
 		{M::kiFunctionalObjectFoodBowl,       House::m_iPetRoomID,      600,  470, MID,       WithRoom, Make<FoodBowl, &M::m_pFoodBowl>},

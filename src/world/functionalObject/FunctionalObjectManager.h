@@ -12,6 +12,7 @@
 #include "world/functionalObject/staff/HouseSitterSummary.h"
 #include "world/functionalObject/staff/ServiceStaff.h"
 
+class BeeHive;
 class Door;
 class FoodBowl;
 class GymPlayer;
@@ -94,6 +95,7 @@ public:
 	Weak<Toilet> m_pToilet;
 	Weak<WashingMachine> m_pWashingMachine;
 	Weak<WashingBasket> m_pWashingBasket;
+	Weak<BeeHive> m_pBeeHive;
 	Weak<FoodBowl> m_pFoodBowl;
 	Weak<PetBath> m_pPetBath;
 	Weak<PoolTap> m_pPoolTap;

@@ -1,12 +1,36 @@
 #pragma once
-#include "world/functionalObject/FunctionalObject.h"
 
-// Cooks meals from recipes.
-// Not built yet: no house has one.
-class Oven : public FunctionalObject
+#include "world/functionalObject/producers/RecipeProducer.h"
+
+// Cooks meals from recipes, which go to the kitchen table or into the inventory.
+class Oven : public RecipeProducer
 {
 public:
-	using FunctionalObject::FunctionalObject;
+	Oven(int x, int y, int iType);
 
-	double GetCookTimeRemaining() const { return 0; }
+	void SetupAnimation() override;
+	void Upgrade(int iLevel) override;
+	void Update(double fSeconds) override;
+	// By its row or its inventory id.
+	double GetTimeToCookItem(int iMeal) const override;
+
+	// The word in which older saves keep the meal.
+	uint32_t GetFlags() const override;
+	void SetFlags(uint32_t uiWord) override;
+	void AdoptLegacyState() override;
+
+private:
+	struct Serving
+	{
+		int iRow = 0;
+		bool bFromInventory = false;
+	};
+
+	void ShowState() override;
+	void RunStoreMenu() override;
+	void LarderTapped(int iInventoryID) override;
+
+	void OfferToServe(Serving meal);
+	void OnGhostAnswer(Serving meal, int iAnswer);
+	void ServeFood(Serving meal);
 };

@@ -4,7 +4,6 @@
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
-#include "world/functionalObject/FunctionalObjectManager.h"
 
 SewingRoom::SewingRoom(uint32_t uiID, const std::string& sName, int iType)
 	: SpecialRoom(uiID, sName, iType),
@@ -14,16 +13,6 @@ SewingRoom::SewingRoom(uint32_t uiID, const std::string& sName, int iType)
 					  .pSheet = "sewingroom",
 					  .pImage = "NOTICE_01"})
 {}
-
-// The sewing machine turns up once there is yarn for it.
-void SewingRoom::EnterBeforeFade()
-{
-	SpecialRoom::EnterBeforeFade();
-	FunctionalObject* pMachine = FunctionalObjectManager::Instance()->GetFunctionalObject(
-		FunctionalObjectTypes::kiFunctionalObjectSewingMachine);
-	if (pMachine && !QMR::m_bVisitingMode && IsQuestDone(QuestGroup::kiQuestYarnDIY))
-		pMachine->setVisible(true);
-}
 
 void SewingRoom::spriteSheetLoaded()
 {

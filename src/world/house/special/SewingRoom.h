@@ -9,7 +9,6 @@ class SewingRoom : public SpecialRoom
 public:
 	SewingRoom(uint32_t uiID, const std::string& sName, int iType);
 
-	void EnterBeforeFade() override;
 	void spriteSheetLoaded() override;
 	void Enter() override;
 	void ExitAfterFade() override;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/sprite/Sprite.h"
+
+class TextObject;
+class UITextButton;
+
+// What hangs over a producer that is not idle: what it makes, and the button that skips the wait or collects.
+// Its origin is the middle of the button's upper edge; the job's bar has room between the two.
+class JobPanel : public Sprite
+{
+public:
+	struct Button
+	{
+		std::string sLabel{};
+		std::function<void()> action{};
+	};
+	struct Shown
+	{
+		bool bCaption = false, bSkip = false, bCollect = false;
+	};
+
+	JobPanel(const Button& skip, const Button& collect);
+
+	void SetCaption(const std::string& sCaption);
+	void Show(const Shown& shown);
+
+protected:
+	~JobPanel() override;
+
+private:
+	Ref<UITextButton> AddButton(const Button& button, const char* pColour);
+
+	Ref<TextObject> m_pCaption;
+	Ref<UITextButton> m_pSkip, m_pCollect;
+};

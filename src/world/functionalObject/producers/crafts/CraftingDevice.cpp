@@ -1,0 +1,93 @@
+#include "world/functionalObject/producers/crafts/CraftingDevice.h"
+
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestManager.h"
+#include "goals/quest/QuestTask.h"
+#include "online/facebookUtil/FacebookFriends.h"
+#include "online/server/ConnectionManager.h"
+#include "online/server/ServerManager.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/menu/social/FriendsGridMenu.h"
+#include "world/functionalObject/producers/menus/CollectObjectMenu.h"
+
+ProducerSettings CraftingDevice::UsualSettings(const std::string& sID, const std::string& sCategory)
+{
+	return {
+		.sID = sID,
+		.sCategory = sCategory,
+		.sCaption = "Crafting: {name}",
+		.record = {.bStockedAtEnd = false},
+		.skip = {.fee = SkipFees::AsTheServiceSays,
+				 .sQuestion = "Are you sure you want to skip?",
+				 .sReason = "Skip Crafting Time",
+				 .bChargedWhenLate = true},
+		.sounds = {.sStart = ""},
+		.started = {sID + " Making: {row}", ServerManager::kiLogTypeFuncObjCraftStock},
+		.stored = {sID + " Stored: {row}", ServerManager::kiLogTypeFuncObjCraftStore},
+	};
+}
+
+RecipeBookSettings CraftingDevice::UsualBook(const std::string& sTitle, const std::string& sProcess)
+{
+	return {.sTitle = sTitle,
+			.sProcess = sProcess,
+			.aLarder = {"Garden", "Tree", "Hive", "Press", "Metal", "Wood", "Yarning", "FarmAnimals"}};
+}
+
+void CraftingDevice::MouseClick(const Vec2F& vTap)
+{
+	if (CanOpen() && IsIdle())
+		PlayCraftingSound(1);
+	RecipeProducer::MouseClick(vTap);
+}
+
+void CraftingDevice::LarderTapped(int)
+{
+	GameMain::Instance()->ShowPopup("These are the items you’ve collected. You can use them to make other things, or sell them at the stall.");
+}
+
+void CraftingDevice::RunStoreMenu()
+{
+	CollectOffer offer{.sPicture = GetProductPicture(GetProduct()),
+					   .sText = GetProduct().m_sCompletionText,
+					   .store = Bind(this, &CraftingDevice::StoreFood),
+					   .bCraftsman = HasCraftsman()};
+	if (GetGiftID())
+		offer.other = {"GIFT TO\nFRIENDS", Bind(this, &CraftingDevice::GiftFriend)};
+	CollectObjectMenu::Run(std::move(offer));
+}
+
+void CraftingDevice::ReportHarvest() const
+{
+	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(), QuestTask::kiQuestTaskTypeHarvest);
+}
+
+// ---- Giving
+
+void CraftingDevice::GiftFriend()
+{
+	if (!ConnectionManager::Instance()->Connected())
+		Ghost::Instance()->ShowText("Cannot perform this action until you regain a connection to the game server");
+	else if (FacebookFriends::Instance()->neighbourCount() < 1)
+		Ghost::Instance()->ShowQuestion("Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
+										Bind(this, &CraftingDevice::AnswerAddNeighbours));
+	else if (FriendsGridMenu* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
+		pGrid->SetupForItemGift(Worded("Gift: {name}"), *GetGiftID(), Bind(this, &CraftingDevice::GiftSent));
+}
+
+void CraftingDevice::AnswerAddNeighbours(int iAnswer)
+{
+	Ghost::Instance()->Dismiss();
+	if (iAnswer != Ghost::kiArg_Yes)
+		return;
+	if (FriendsGridMenu* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
+		pGrid->SetupForAddNeighbour();
+}
+
+void CraftingDevice::GiftSent()
+{
+	if (!m_bInStock)
+		return;
+	GiftToFriend();
+	Ghost::Instance()->ShowText("You've sent your gift! What a nice neighbor you are!");
+}

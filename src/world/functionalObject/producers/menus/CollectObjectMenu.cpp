@@ -1,0 +1,78 @@
+#include "world/functionalObject/producers/menus/CollectObjectMenu.h"
+
+#include "data/config/GameConfig.h"
+#include "engine/audio/SoundManager.h"
+#include "engine/particle/ParticleEmitter_Explosion.h"
+#include "engine/particle/ParticleMan.h"
+#include "engine/sprite/SSSprite.h"
+#include "engine/widgets/SpeechBubble.h"
+#include "game/play/GameMain.h"
+#include "platform/motion/Tween.h"
+#include "screens/ghost/Ghost.h"
+
+static constexpr double kfProductX = 357, kfProductY = 220; // the middle of the card's glow
+
+void CollectObjectMenu::Run(CollectOffer offer)
+{
+	GameMain::Instance()->GetMenu<CollectObjectMenu>()->m_Offer = std::move(offer);
+	GameMain::Instance()->RunMenu<CollectObjectMenu>();
+}
+
+void CollectObjectMenu::Create()
+{
+	auto Choosing = [this](Action choice) -> Action { return Bind(this, &CollectObjectMenu::Choose, choice); };
+	AddFrame({.fWidth = 714, .fHeight = 482, .onCross = Choosing(m_Offer.bClosingStores ? m_Offer.store : Action())});
+	Put(New<Sprite>(), 0, 0)->LoadSprite("hud/ITEM_COMPLETE_MENU.png");
+	addChild(m_pExitButton);
+	AddText("Well done!", 36, {0, 340, m_fFrameWidth, 50});
+	AddText("Item complete", 24, {0, 388, m_fFrameWidth, 36});
+
+	std::vector<MenuButton> aButtons;
+	if (m_Offer.other.action)
+		aButtons.push_back({m_Offer.other.sLabel, Choosing(m_Offer.other.action), UITextButton::kiButtonColourOrange, 190});
+	aButtons.push_back({"MOVE TO\nINVENTORY", Choosing(m_Offer.store), UITextButton::kiButtonColourGreen, 190});
+	AddButtons(aButtons);
+	AddSpeaker();
+
+	m_itemImage = Put(New<Sprite>(), kfProductX, kfProductY);
+	m_itemImage->LoadSprite(m_Offer.sPicture, Bind(this, &CollectObjectMenu::ShowProduct));
+}
+
+void CollectObjectMenu::AddSpeaker()
+{
+	if (m_Offer.bCraftsman)
+		Put(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), -100, -60);
+	else
+		Ghost::Instance()->ShowGhost(x() - 110, y() - 60, {.iEmotion = Ghost::kiEmotionSmile});
+	Put(New<SpeechBubble>(SPEECH_BUBBLE_TYPE_COLLECT_MENU), 90, -62);
+	AddText(m_Offer.sText, 20, {135, -52, 335, 96})->GetTextField()->setVAlign(display::VAlign::Centre);
+}
+
+// Small things are shown larger, and the tallest pieces of furniture smaller.
+void CollectObjectMenu::ShowProduct()
+{
+	constexpr double kfLeastWidth = 180, kfMostHeight = 250, kfStep = 0.25;
+	Sprite* pProduct = m_itemImage;
+	if (!pProduct || pProduct->width() <= 0)
+		return;
+	const double fWidth = pProduct->width(), fHeight = pProduct->height();
+	const double fScale = std::min(std::max(1.0, kfLeastWidth / fWidth), kfMostHeight / fHeight);
+	pProduct->setPivotX(fWidth / 2);
+	pProduct->setPivotY(fHeight / 2);
+	pProduct->setScale(0);
+	Tween::To(pProduct, kfStep)->scale(1.3 * fScale);
+	Tween::To(pProduct, kfStep)->scale(fScale)->delay(kfStep);
+	SoundManager::PlaySound("QuestCompleteV02.mp3", 0.4);
+	GameMain::particleMan->addEmitter(New<ParticleEmitter_Explosion>("particles", "star", 10, this, Vec2I(kfProductX, kfProductY)));
+}
+
+void CollectObjectMenu::Choose(Action choice)
+{
+	if (!IsOpen())
+		return;
+	Ghost::Instance()->HideGhost();
+	Close();
+	if (choice)
+		choice();
+	GameConfig::Instance()->ShowRateApp();
+}
