@@ -4,6 +4,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/producers/Producer.h"
 
 namespace {
 void StockEverything()
@@ -15,6 +16,11 @@ void StockEverything()
 		pObject->SetItemIndex(5);
 		pObject->SetState(FunctionalObject::kiStateStocked);
 	}
+	for (int iType = 0; iType <= FunctionalObjectTypes::kiFunctionalObjectGymPlayer; ++iType)
+		if (auto* pProducer = dynamic_cast<Producer*>(p->GetFunctionalObject(iType))) {
+			pProducer->SetState(FunctionalObject::kiStateActive);
+			pProducer->Restore();
+		}
 }
 
 // With everything at work and the television in view. Under 1% of the frame.

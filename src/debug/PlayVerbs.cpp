@@ -15,6 +15,7 @@ void AddPlayVerbs()
 	AddFurnitureVerbs();
 	AddApplianceVerbs();
 	AddMinigameVerbs();
+	AddProducerVerbs();
 	AddQuestVerbs();
 	AddTutorialVerbs();
 	AddFamilyVerbs();

@@ -29,6 +29,7 @@ void AddRoomVerbs();
 void AddFurnitureVerbs();
 void AddApplianceVerbs();
 void AddMinigameVerbs();
+void AddProducerVerbs();
 void AddQuestVerbs();
 void AddTutorialVerbs();
 void AddGalleryVerbs();

@@ -36,7 +36,8 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 	using M = FunctionalObjectManager;
 	using enum FunctionalObjectKind::Arrival;
 	constexpr int REAR = Room::kiRoomLayerRear, CHAR_REAR = Room::kiRoomLayerCharRear,
-				  MID = Room::kiRoomLayerMid, CHAR_FORE = Room::kiRoomLayerCharFore, FORE = Room::kiRoomLayerFore;
+				  MID = Room::kiRoomLayerMid, CHAR_FORE = Room::kiRoomLayerCharFore,
+				  FORE = Room::kiRoomLayerFore;
 
 	// clang-format off
 	static constexpr FunctionalObjectKind kaKinds[] = {

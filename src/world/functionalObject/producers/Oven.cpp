@@ -25,7 +25,8 @@ static ProducerSettings OvenSettings()
 				 .sReason = "Skip Cooking Time"},
 		.look = {.vPanel = {75, 110}},
 		.sounds = {.sStart = "KitchenStock.mp3", .sWork = "OvenCooking.mp3", .iWorkTimes = INT32_MAX},
-		.ready = {LocalPushManager::NOTIFICATION_OVEN_READY, "Meal Ready", "Your {name} needs to come out of the Oven!"},
+		.ready = {LocalPushManager::NOTIFICATION_OVEN_READY, "Meal Ready",
+				  "Your {name} needs to come out of the Oven!"},
 		.started = {"Cooking: {row}", ServerManager::kiLogTypeFuncObjOvenCooking},
 		.finished = {"Oven Finished : {row}", ServerManager::kiLogTypeFuncObjOvenFinished},
 		.stored = {"Oven Stored Food: {row}", ServerManager::kiLogTypeFuncObjOvenStore},
@@ -56,7 +57,8 @@ Oven::Oven(int x, int y, int iType)
 
 double Oven::GetTimeToCookItem(int iMeal) const
 {
-	return Producer::GetTimeToCookItem(iMeal >= InventoryItem::kiMealOffset ? iMeal - InventoryItem::kiMealOffset : iMeal);
+	return Producer::GetTimeToCookItem(
+		iMeal >= InventoryItem::kiMealOffset ? iMeal - InventoryItem::kiMealOffset : iMeal);
 }
 
 // ---- Its look
@@ -89,10 +91,11 @@ void Oven::ShowState()
 
 void Oven::RunStoreMenu()
 {
-	CollectObjectMenu::Run({.sPicture = "objects/food/" + GetProduct().m_ImageString,
-							.sText = GetProduct().m_sCompletionText,
-							.store = Bind(this, &Oven::StoreFood),
-							.other = {"SERVE", Bind(this, &Oven::OfferToServe, Serving{.iRow = m_iStockIndex})}});
+	CollectObjectMenu::Run(
+		{.sPicture = "objects/food/" + GetProduct().m_ImageString,
+		 .sText = GetProduct().m_sCompletionText,
+		 .store = Bind(this, &Oven::StoreFood),
+		 .other = {"SERVE", Bind(this, &Oven::OfferToServe, Serving{.iRow = m_iStockIndex})}});
 }
 
 void Oven::LarderTapped(int iInventoryID)
@@ -100,7 +103,8 @@ void Oven::LarderTapped(int iInventoryID)
 	if (const int iRow = iInventoryID - InventoryItem::kiMealOffset; GetRow(iRow))
 		OfferToServe({.iRow = iRow, .bFromInventory = true});
 	else
-		GameMain::Instance()->ShowPopup("You can't serve this item directly, but you can use it as a cooking ingredient.");
+		GameMain::Instance()->ShowPopup(
+			"You can't serve this item directly, but you can use it as a cooking ingredient.");
 }
 
 void Oven::OfferToServe(Serving meal)
@@ -109,9 +113,11 @@ void Oven::OfferToServe(Serving meal)
 		Ghost::Instance()->ShowQuestion(pQuestion, Bind(this, &Oven::OnGhostAnswer, meal));
 	};
 	if (HasChef())
-		Ask("You cannot serve food to the table while there is a Chef service. Do you want to apply this meal to an active quest?");
+		Ask("You cannot serve food to the table while there is a Chef service. Do you want to apply this "
+			"meal to an active quest?");
 	else if (DinnerTable().HasConsumables())
-		Ask("Serving this will replace whatever is currently on your Kitchen table. Are you sure you want to serve it now?");
+		Ask("Serving this will replace whatever is currently on your Kitchen table. Are you sure you want to "
+			"serve it now?");
 	else if (meal.bFromInventory)
 		Ask("Do you want to serve this to the table now?");
 	else
@@ -145,12 +151,14 @@ void Oven::ServeFood(Serving meal)
 		return Release({"Oven Served Food: {row}", ServerManager::kiLogTypeFuncObjOvenServe});
 	Inventory::Instance()->UseItem(GetRow(meal.iRow)->m_iInventoryIndex, 1);
 	GameMain::Instance()->PerformSave();
-	FunctionalObject::Log("Oven Served Food Inv: " + std::to_string(meal.iRow), ServerManager::kiLogTypeFuncObjOvenServeInventory);
+	FunctionalObject::Log("Oven Served Food Inv: " + std::to_string(meal.iRow),
+						  ServerManager::kiLogTypeFuncObjOvenServeInventory);
 }
 
 // ---- Older saves
 
-static constexpr int kiMealWaitsBit = 0, kiMealRowAt = 1, kiMealRowBits = 10, kiMealLeftAt = 11, kiMealLeftBits = 21;
+static constexpr int kiMealWaitsBit = 0, kiMealRowAt = 1, kiMealRowBits = 10, kiMealLeftAt = 11,
+					 kiMealLeftBits = 21;
 
 uint32_t Oven::GetFlags() const
 {

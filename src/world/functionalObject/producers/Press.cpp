@@ -28,7 +28,8 @@ static ProducerSettings PressSettings()
 }
 
 Press::Press(int x, int y, int iType)
-	: RecipeProducer(x, y, iType, PressSettings(), {.sTitle = "Press", .sTimeLabel = "Takes: ", .sProcess = "Pressing"})
+	: RecipeProducer(x, y, iType, PressSettings(),
+					 {.sTitle = "Press", .sTimeLabel = "Takes: ", .sProcess = "Pressing"})
 {
 	StandPicture("PRESS_old");
 }
@@ -56,5 +57,6 @@ void Press::MouseClick(const Vec2F& vTap)
 	if (IsQuestDone(QuestGroup::kiQuestPressingMatter))
 		RecipeProducer::MouseClick(vTap);
 	else if (CanOpen())
-		Ghost::Instance()->ShowText("You need to fix this pressing machine before it can be used. See the quest list.");
+		Ghost::Instance()->ShowText(
+			"You need to fix this pressing machine before it can be used. See the quest list.");
 }

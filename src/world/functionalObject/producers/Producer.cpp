@@ -19,8 +19,10 @@
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"
 
 Producer::Producer(int x, int y, int iType, ProducerSettings settings)
-	: FunctionalObject(x, y, settings.sID, iType), m_Settings(std::move(settings))
+	: FunctionalObject(x, y, settings.sID, iType), m_Settings(std::move(settings)), m_pSky(New<Sprite>())
 {
+	m_pSky->setTouchable(false);
+	addChildAt(m_pSky, 0);
 	m_ConsumableSettings = TableOf(m_Settings.sCategory);
 	const Vec2F vPanel = m_vPosition.Add(m_Settings.look.vPanel);
 	m_pProgressBar->SetPosition(int(vPanel.x) - 30, int(vPanel.y) - 16);
@@ -297,7 +299,8 @@ void Producer::UpdatePanel(double fSeconds)
 	m_textTimer = std::max(0.0, m_textTimer - fSeconds);
 	const bool bOnTap = m_Settings.look.bPanelOnTap;
 	const bool bWorking = m_bStocking && (!bOnTap || m_textTimer > 0) && !IsUpgrading();
-	m_pPanel->Show({.bCaption = bWorking || (m_bInStock && !bOnTap), .bSkip = bWorking, .bCollect = m_bInStock});
+	m_pPanel->Show(
+		{.bCaption = bWorking || (m_bInStock && !bOnTap), .bSkip = bWorking, .bCollect = m_bInStock});
 }
 
 // ---- Its look and sound
@@ -345,13 +348,7 @@ void Producer::SetSmoking(bool bSmoking)
 	if (m_smokeEmitter || !bSmoking)
 		return;
 	const Vec2F vChimney = m_vPosition.Add(*m_Settings.look.vSmoke);
-	// In a layer of their own, so that they pass behind the panel and take no taps.
-	Ref<Sprite> sky = New<Sprite>();
-	sky->setName("smoke");
-	sky->setTouchable(false);
-	removeChild(getChildByName("smoke"));
-	addChildAt(sky, 0);
-	m_smokeEmitter = New<ParticleEmitter_PressSmoke>("particles", PickSmoke(), kiPuffs, 0, sky);
+	m_smokeEmitter = New<ParticleEmitter_PressSmoke>("particles", PickSmoke(), kiPuffs, 0, m_pSky);
 	m_smokeEmitter->setPos(vChimney.x, vChimney.y);
 	GameMain::particleMan->addEmitter(m_smokeEmitter);
 }

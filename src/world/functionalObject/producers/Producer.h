@@ -98,6 +98,7 @@ private:
 
 	Ref<JobPanel> m_pPanel; // only while its room is shown
 	Ref<SpriteAnimator> m_Animator;
+	Ref<Sprite> m_pSky; // for the smoke, behind all else
 	Ref<ParticleEmitter> m_smokeEmitter;
 	Ref<SoundChannel> m_pCookingSound;
 	double m_textTimer = 0; // until a panel that a tap has brought goes again

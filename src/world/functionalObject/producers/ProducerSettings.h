@@ -53,7 +53,7 @@ struct ProducerSettings
 	};
 
 	std::string sID{}, sCategory{};
-	std::string sCaption{};		  // over it while it works
+	std::string sCaption{};		 // over it while it works
 	bool bHoldsFromStart = true; // for quests; otherwise it holds only what is finished
 	Record record{};
 	Skip skip{};

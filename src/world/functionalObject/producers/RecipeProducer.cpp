@@ -3,7 +3,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/RecipeManager.h"
 #include "engine/utility/TimeFormatter.h"
-#include "engine/widgets/TouchButton.h"
 #include "game/play/GameMain.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
@@ -37,16 +36,19 @@ HudAssetBrowser& RecipeProducer::GetWindow() const { return *m_pConsumablesBrows
 
 void RecipeProducer::InitBrowser()
 {
-	StockBrowserOptions options{.sTitle = m_Book.sTitle,
-								.onChosen = Bind(this, &RecipeProducer::SelectRecipe),
-								.onTabSelect = Bind(this, &RecipeProducer::tabSelect),
-								.iColumns = 5,
-								.iRows = 2,
-								.iTileWidth = kiRecipeTileWidth,
-								.iTileHeight = kiRecipeTileHeight,
-								.bBuyButtons = true,
-								.pictureOf = [this](const ConsumableSettings& row) { return GetProductPicture(row); },
-								.decorate = [this](HudAssetBrowserTile& tile, const ConsumableSettings& row) { DecorateTile(tile, row); }};
+	StockBrowserOptions options{
+		.sTitle = m_Book.sTitle,
+		.onChosen = Bind(this, &RecipeProducer::SelectRecipe),
+		.onTabSelect = Bind(this, &RecipeProducer::tabSelect),
+		.iColumns = 5,
+		.iRows = 2,
+		.iTileWidth = kiRecipeTileWidth,
+		.iTileHeight = kiRecipeTileHeight,
+		.bBuyButtons = true,
+		.sButtonLabel = "View",
+		.pictureOf = [this](const ConsumableSettings& row) { return GetProductPicture(row); },
+		.decorate = [this](HudAssetBrowserTile& tile,
+						   const ConsumableSettings& row) { DecorateTile(tile, row); }};
 	if (!m_Book.aLarder.empty()) {
 		options.aTabNames = {"Recipes", ksLarderTab};
 		options.aTabIcons = {"iconRecipe", "iconMeal"};
@@ -56,13 +58,8 @@ void RecipeProducer::InitBrowser()
 		CreateFoodTab();
 }
 
-// A recipe has no price: its button opens it.
 void RecipeProducer::DecorateTile(HudAssetBrowserTile& tile, const ConsumableSettings& row)
 {
-	TouchButton* pButton = tile.GetButton();
-	pButton->getChildByName("price")->dispose();
-	pButton->addChild(New<TextObject>(
-		"View", 0, 4, TextOptions{.iSize = 20, .iWidth = int(pButton->GetWidth()), .iHeight = 30}));
 	tile.AddText(m_Book.sTimeLabel + TimeFormatter::GetTimeString(row.m_fTimeToStock / 3600), 14, 5, 25,
 				 {.iWidth = kiRecipeTileWidth - 10});
 }
@@ -78,8 +75,10 @@ void RecipeProducer::CreateFoodTab()
 				m_aHeld.push_back(&row);
 	if (m_aHeld.empty())
 		GetWindow().SetEmptyTabSprite(
-			ksLarderTab, DialogBase::CreateCardText("You have no food in your inventory yet.", 28, {0, 0, 450, 200}));
-	GetWindow().AddAssetsByPage(int(m_aHeld.size()), Bind(this, &RecipeProducer::MakeLarderTile), ksLarderTab);
+			ksLarderTab,
+			DialogBase::CreateCardText("You have no food in your inventory yet.", 28, {0, 0, 450, 200}));
+	GetWindow().AddAssetsByPage(int(m_aHeld.size()), Bind(this, &RecipeProducer::MakeLarderTile),
+								ksLarderTab);
 }
 
 Ref<HudAssetBrowserTile> RecipeProducer::MakeLarderTile(int iPosition)

@@ -14,7 +14,8 @@ int SkipFees::ByTheHour(double fSecondsLeft) { return HourlyFee(fSecondsLeft, 1)
 int SkipFees::ByTheDay(double fSecondsLeft)
 {
 	const int iMinutes = int(fSecondsLeft / 60);
-	return std::max(int(iMinutes * ConversionConstants::TIME_TO_JEWEL_RATIO), 1) * GameConfig::JEWEL_MULTIPLIER;
+	return std::max(int(iMinutes * ConversionConstants::TIME_TO_JEWEL_RATIO), 1) *
+		   GameConfig::JEWEL_MULTIPLIER;
 }
 
 // A price that the service doesn't name reads as 0, which must not make skipping free.

@@ -10,7 +10,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
-#include "goals/quest/QuestTask.h"
+#include "goals/quest/tasks/QuestTask.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "screens/hud/HudManager.h"
@@ -22,7 +22,8 @@ struct CrownPiece
 {
 	double x, y, fDegrees = 0;
 };
-constexpr CrownPiece kaBoughs[] = {{0, 70, 28}, {0, 70, -28}, {0, 90}, {0, 0, 22}, {0, 0, -22}, {0, 15}, {0, -50}};
+constexpr CrownPiece kaBoughs[] = {{0, 70, 28}, {0, 70, -28}, {0, 90}, {0, 0, 22},
+								   {0, 0, -22}, {0, 15},	  {0, -50}};
 constexpr CrownPiece kaFoliage[] = {{65, -170}, {-65, -170}, {120, -90}, {-120, -90}, {0, -100}};
 
 struct WoodLook
@@ -57,7 +58,8 @@ ProducerSettings TreeSettings()
 				 .iWorking = ProducerSettings::kiStill,
 				 .sCollectLabel = "Harvest Wood",
 				 .bPanelOnTap = true},
-		.ready = {LocalPushManager::NOTIFICATION_TREE_READY, "Tree Ready", "A tree is ready to fell in your Quillmere garden!"},
+		.ready = {LocalPushManager::NOTIFICATION_TREE_READY, "Tree Ready",
+				  "A tree is ready to fell in your Quillmere garden!"},
 		.started = {"Growing Tree: {row}", ServerManager::kiLogTypeFuncObjGrowingTree},
 		.finished = {"Tree Finished Growing", ServerManager::kiLogTypeFuncObjTreeFinished},
 		.stored = {"Collected Wood: {row}", ServerManager::kiLogTypeFuncObjCOllectedTree},
@@ -93,7 +95,8 @@ void WorkshopTree::ShowState()
 void WorkshopTree::RefreshSprites()
 {
 	Producer::RefreshSprites();
-	if (m_bInStock && m_pPicture && SpriteSheetManager::Instance()->IsSpriteSheetLoaded(m_Settings.look.sSheet))
+	if (m_bInStock && m_pPicture &&
+		SpriteSheetManager::Instance()->IsSpriteSheetLoaded(m_Settings.look.sSheet))
 		GrowCrown();
 }
 
@@ -108,8 +111,9 @@ void WorkshopTree::GrowCrown()
 		leaves->setRotation(piece.fDegrees * std::numbers::pi / 180);
 		crown->addChild(leaves);
 	}
-	crown->setName("crown");
-	m_pPicture->removeChild(m_pPicture->getChildByName("crown"));
+	if (m_Leaves)
+		m_Leaves->dispose();
+	m_Leaves = crown.get();
 	m_pPicture->addChild(crown);
 }
 
@@ -118,8 +122,10 @@ void WorkshopTree::StoreFood()
 	constexpr int kiLogs = 8;
 	const Vec2F vFoot = m_vPosition.Add(m_Settings.look.vFoot);
 	Inventory::Instance()->AddItem(GetProduct().m_iInventoryIndex, kiLogs);
-	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(), QuestTask::kiQuestTaskTypeHarvest, kiLogs);
-	HudManager::Instance()->PopText(GetProduct().m_NameString + " X" + std::to_string(kiLogs), GetRoom()->x() + vFoot.x, vFoot.y - 20);
+	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(),
+															  QuestTask::kiQuestTaskTypeHarvest, kiLogs);
+	HudManager::Instance()->PopText(GetProduct().m_NameString + " X" + std::to_string(kiLogs),
+									GetRoom()->x() + vFoot.x, vFoot.y - 20);
 	for (double fHeight : {50, 150, 250})
 		SpawnDust(vFoot.Subtract({0, fHeight}));
 	SoundManager::PlaySound("LevelUpV02.mp3");

@@ -15,10 +15,15 @@ public:
 	double GetTimeToCookItem(int iRow) const override;
 
 private:
-	bool IsWorkingState(int iState) const override { return iState == kiStateActive || iState == kiStatePollinate; }
+	bool IsWorkingState(int iState) const override
+	{
+		return iState == kiStateActive || iState == kiStatePollinate;
+	}
 	void ShowState() override;
 	void RunStoreMenu() override { StoreFood(); }
 	void StoreFood() override;
 	void GrowCrown();
 	void SpawnDust(const Vec2F& vAt);
+
+	Weak<Sprite> m_Leaves;
 };

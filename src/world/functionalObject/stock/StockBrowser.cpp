@@ -127,10 +127,13 @@ void StockBrowser::AddPrice(HudAssetBrowserTile& tile, const ConsumableSettings&
 		tile.AddPriceLine(PriceOf(row), y);
 		return;
 	}
-	auto button = New<BuyButton>(Bind(this, &StockBrowser::Choose, int(row.m_iType)));
-	Ref<Sprite> price = PriceOf(row).CreateLine(button->GetWidth());
-	price->setName("price");
-	price->setY(2);
-	button->addChild(price);
+	auto button = New<BuyButton>(Bind(this, &StockBrowser::Choose, int(row.m_iType)),
+								 BuyButtonOptions{.sLabel = m_Options.sButtonLabel});
+	if (m_Options.sButtonLabel.empty()) {
+		Ref<Sprite> price = PriceOf(row).CreateLine(button->GetWidth());
+		price->setName("price");
+		price->setY(2);
+		button->addChild(price);
+	}
 	tile.AddButton(button, (m_Options.iTileWidth - button->GetWidth()) / 2, y);
 }

@@ -16,7 +16,8 @@ struct StockBrowserOptions
 	std::vector<std::string> aTabNames{}, aTabIcons{};
 	std::function<void()> onTabSelect{};
 	int iColumns = 2, iRows = 1, iTileWidth = 300, iTileHeight = 300;
-	bool bBuyButtons = false; // a button chooses the row, not the tile
+	bool bBuyButtons = false;	// a button chooses the row, not the tile
+	std::string sButtonLabel{}; // in place of the price
 	bool bCanClose = true;
 	// Food is sold a level sooner than its row says, and is not unlocked early.
 	bool bFoodShop = false;

@@ -97,7 +97,11 @@ void BeeRoom::SetFlowerTypes()
 
 void BeeRoom::ShowBees()
 {
-	constexpr int kaBees[][3] = {{400, 200, kiRoomLayerRear}, {550, 500, kiRoomLayerFore}, {600, 400, kiRoomLayerFore}, {470, 430, kiRoomLayerFore}, {500, 260, kiRoomLayerRear}};
+	constexpr int kaBees[][3] = {{400, 200, kiRoomLayerRear},
+								 {550, 500, kiRoomLayerFore},
+								 {600, 400, kiRoomLayerFore},
+								 {470, 430, kiRoomLayerFore},
+								 {500, 260, kiRoomLayerRear}};
 	for (auto [x, y, iLayer] : kaBees)
 		AddToRoomLayer(m_Bees.emplace_back(New<Bee>(x, y)), iLayer);
 	SoundManager::PlaySound("BeeHiveV01OneShot.mp3");

@@ -37,7 +37,8 @@ void BeeHive::MouseClick(const Vec2F&)
 	if (!CanOpen())
 		return;
 	if (!IsQuestDone(QuestGroup::kiQuestQueenBee))
-		Ghost::Instance()->ShowText("The hive is empty.There are new quests for you to get the hive buzzing again!");
+		Ghost::Instance()->ShowText(
+			"The hive is empty.There are new quests for you to get the hive buzzing again!");
 	else if (IsIdle())
 		GameMain::Instance()->RunMenu<FlowerMenu>();
 	else
@@ -80,5 +81,6 @@ bool BeeHive::BeginNextPhase()
 
 std::string BeeHive::GetSkipQuestion() const
 {
-	return m_iState == kiStatePollinate ? "Are you sure you want to skip the pollination time?" : Producer::GetSkipQuestion();
+	return m_iState == kiStatePollinate ? "Are you sure you want to skip the pollination time?"
+										: Producer::GetSkipQuestion();
 }

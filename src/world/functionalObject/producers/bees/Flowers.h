@@ -30,7 +30,9 @@ constexpr std::array<std::array<Type, 2>, 10> kaPairs = {{
 // The hive's row, whichever comes first.
 inline int ProductOf(Type eFirst, Type eSecond)
 {
-	auto IsPair = [&](const auto& pair) { return std::ranges::is_permutation(pair, std::array{eFirst, eSecond}); };
+	auto IsPair = [&](const auto& pair) {
+		return std::ranges::is_permutation(pair, std::array{eFirst, eSecond});
+	};
 	return int(std::ranges::find_if(kaPairs, IsPair) - kaPairs.begin());
 }
 } // namespace Flowers

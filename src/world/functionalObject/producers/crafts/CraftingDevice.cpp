@@ -2,7 +2,7 @@
 
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
-#include "goals/quest/QuestTask.h"
+#include "goals/quest/tasks/QuestTask.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
@@ -43,7 +43,8 @@ void CraftingDevice::MouseClick(const Vec2F& vTap)
 
 void CraftingDevice::LarderTapped(int)
 {
-	GameMain::Instance()->ShowPopup("These are the items you’ve collected. You can use them to make other things, or sell them at the stall.");
+	GameMain::Instance()->ShowPopup("These are the items you’ve collected. You can use them to make other "
+									"things, or sell them at the stall.");
 }
 
 void CraftingDevice::RunStoreMenu()
@@ -59,7 +60,8 @@ void CraftingDevice::RunStoreMenu()
 
 void CraftingDevice::ReportHarvest() const
 {
-	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(), QuestTask::kiQuestTaskTypeHarvest);
+	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(),
+															  QuestTask::kiQuestTaskTypeHarvest);
 }
 
 // ---- Giving
@@ -67,10 +69,12 @@ void CraftingDevice::ReportHarvest() const
 void CraftingDevice::GiftFriend()
 {
 	if (!ConnectionManager::Instance()->Connected())
-		Ghost::Instance()->ShowText("Cannot perform this action until you regain a connection to the game server");
+		Ghost::Instance()->ShowText(
+			"Cannot perform this action until you regain a connection to the game server");
 	else if (FacebookFriends::Instance()->neighbourCount() < 1)
-		Ghost::Instance()->ShowQuestion("Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
-										Bind(this, &CraftingDevice::AnswerAddNeighbours));
+		Ghost::Instance()->ShowQuestion(
+			"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
+			Bind(this, &CraftingDevice::AnswerAddNeighbours));
 	else if (FriendsGridMenu* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
 		pGrid->SetupForItemGift(Worded("Gift: {name}"), *GetGiftID(), Bind(this, &CraftingDevice::GiftSent));
 }

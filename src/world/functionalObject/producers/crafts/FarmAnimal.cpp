@@ -40,9 +40,12 @@ ProducerSettings FarmAnimal::SettingsOf(int iType)
 	const Livestock& animal = LivestockOf(iType);
 	const std::string sName = animal.pName;
 	ProducerSettings settings = UsualSettings(sName, "FarmAnimals");
-	settings.look = {.sSheet = "farmroom", .vFoot = {70, kfGrazingLine}, .vPanel = {70, kfGrazingLine - animal.fHeight - 55}};
+	settings.look = {.sSheet = "farmroom",
+					 .vFoot = {70, kfGrazingLine},
+					 .vPanel = {70, kfGrazingLine - animal.fHeight - 55}};
 	settings.sounds.sWork = sName + ".mp3";
-	settings.ready = {animal.iNotification, sName + " Ready", "Your " + sName + " has produced {name} and it's ready to collect!"};
+	settings.ready = {animal.iNotification, sName + " Ready",
+					  "Your " + sName + " has produced {name} and it's ready to collect!"};
 	return settings;
 }
 
@@ -60,7 +63,8 @@ FarmAnimal::FarmAnimal(int x, int y, int iType)
 void FarmAnimal::SetupAnimation()
 {
 	const Livestock& animal = LivestockOf(GetType());
-	ShowFigure({animal.pName, m_Settings.look.sSheet, animal.pPictures, m_Settings.look.vFoot.Subtract(animal.vHooves)});
+	ShowFigure({animal.pName, m_Settings.look.sSheet, animal.pPictures,
+				m_Settings.look.vFoot.Subtract(animal.vHooves)});
 	ShowState();
 }
 

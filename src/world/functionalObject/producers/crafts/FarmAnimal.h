@@ -12,7 +12,10 @@ public:
 	void SetupAnimation() override;
 	void EnterBeforeFade() override;
 	void Cook(int iRow) override { CraftingDevice::Cook(iRow - m_indexOffset); }
-	bool HasConsumable(int iRow, int = kiAnySlot) const override { return CraftingDevice::HasConsumable(iRow - m_indexOffset); }
+	bool HasConsumable(int iRow, int = kiAnySlot) const override
+	{
+		return CraftingDevice::HasConsumable(iRow - m_indexOffset);
+	}
 
 private:
 	static ProducerSettings SettingsOf(int iType);

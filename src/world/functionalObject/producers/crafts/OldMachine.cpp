@@ -5,7 +5,8 @@
 ProducerSettings OldMachine::SettingsOf(const Model& model)
 {
 	ProducerSettings settings = UsualSettings(model.pID, model.pCategory);
-	settings.look = {.sSheet = "sewingroom", .vFoot = {110, 170}, .vPanel = {110, -95}, .vSmoke = Vec2F(30, 0)};
+	settings.look = {
+		.sSheet = "sewingroom", .vFoot = {110, 170}, .vPanel = {110, -95}, .vSmoke = Vec2F(30, 0)};
 	settings.sounds.sWork = model.pSound;
 	settings.ready = model.ready;
 	return settings;

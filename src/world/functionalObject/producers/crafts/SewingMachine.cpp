@@ -19,7 +19,8 @@ SewingMachine::SewingMachine(int x, int y, int iType)
 				  .uiQuest = QuestGroup::kiQuestSewingDIY,
 				  .iIntroduction = Ghost::kiMessageSewingMachine,
 				  .pSound = "SewingMachine.mp3",
-				  .ready = {LocalPushManager::NOTIFICATION_SEWING_READY, "Clothing Ready", "Your finely crafted clothing is ready for collection now."}})
+				  .ready = {LocalPushManager::NOTIFICATION_SEWING_READY, "Clothing Ready",
+							"Your finely crafted clothing is ready for collection now."}})
 {}
 
 void SewingMachine::EnterBeforeFade()
@@ -48,7 +49,10 @@ void SewingMachine::StoreFood()
 	Release({m_Settings.stored.sText, ServerManager::kiLogTypeFuncObjSewingStored});
 }
 
-std::optional<int> SewingMachine::GetGiftID() const { return InventoryItem::kiGiftClothingOffset + m_iStockIndex; }
+std::optional<int> SewingMachine::GetGiftID() const
+{
+	return InventoryItem::kiGiftClothingOffset + m_iStockIndex;
+}
 
 void SewingMachine::GiftToFriend()
 {

@@ -16,7 +16,8 @@ ProducerSettings Workshop::Settings()
 	settings.skip.fee = SkipFees::ByTheDay;
 	settings.skip.sLabel = "Skip Crafting";
 	settings.skip.sQuestion = "Are you sure you want to skip this crafting time?";
-	settings.look = {.sSheet = "pressroom", .vFoot = {250, 413}, .vPanel = {250, 150}, .vSmoke = Vec2F(400, 50)};
+	settings.look = {
+		.sSheet = "pressroom", .vFoot = {250, 413}, .vPanel = {250, 150}, .vSmoke = Vec2F(400, 50)};
 	settings.sounds = {.sStart = "", .sWork = "CraftingHut.mp3", .iWorkTimes = 2};
 	settings.ready = {LocalPushManager::NOTIFICATION_HUT_READY, "Furniture Ready", "Your {name} is ready."};
 	settings.started = {"Crafting: {row}", ServerManager::kiLogTypeFuncObjCrafting};
@@ -26,7 +27,9 @@ ProducerSettings Workshop::Settings()
 
 Workshop::Workshop(int x, int y, int iType)
 	: CraftingDevice(x, y, iType, Settings(),
-					 {.sTitle = "Crafting", .sProcess = "Crafting", .aLarder = {"Garden", "Tree", "Hive", "Press", "Metal", "Wood"}})
+					 {.sTitle = "Crafting",
+					  .sProcess = "Crafting",
+					  .aLarder = {"Garden", "Tree", "Hive", "Press", "Metal", "Wood"}})
 {
 	StandPicture("CRAFTING_SHED");
 }
@@ -49,7 +52,8 @@ void Workshop::MouseClick(const Vec2F& vTap)
 	if (Ghost::Instance()->MessageShown(Ghost::kiMessageWorkshop))
 		CraftingDevice::MouseClick(vTap);
 	else if (CanOpen())
-		Ghost::Instance()->ShowMessage(Ghost::kiMessageWorkshop,
+		Ghost::Instance()->ShowMessage(
+			Ghost::kiMessageWorkshop,
 			{.bRememberNow = true, .fDelay = 0, .onEnded = Bind(this, &Workshop::craftsmanMessageCallback)});
 }
 

@@ -13,7 +13,8 @@ YarningMachine::YarningMachine(int x, int y, int iType)
 				  .uiQuest = QuestGroup::kiQuestYarnDIY,
 				  .iIntroduction = Ghost::kiMessageYarnMachine1,
 				  .pSound = "YarnSpinningMachine.mp3",
-				  .ready = {LocalPushManager::NOTIFICATION_YARN_READY, "Item Ready", "You've just made some {name} and it's ready to collect!"}})
+				  .ready = {LocalPushManager::NOTIFICATION_YARN_READY, "Item Ready",
+							"You've just made some {name} and it's ready to collect!"}})
 {}
 
 void YarningMachine::StoreFood()

@@ -20,8 +20,12 @@ void CollectObjectMenu::Run(CollectOffer offer)
 
 void CollectObjectMenu::Create()
 {
-	auto Choosing = [this](Action choice) -> Action { return Bind(this, &CollectObjectMenu::Choose, choice); };
-	AddFrame({.fWidth = 714, .fHeight = 482, .onCross = Choosing(m_Offer.bClosingStores ? m_Offer.store : Action())});
+	auto Choosing = [this](Action choice) -> Action {
+		return Bind(this, &CollectObjectMenu::Choose, choice);
+	};
+	AddFrame({.fWidth = 714,
+			  .fHeight = 482,
+			  .onCross = Choosing(m_Offer.bClosingStores ? m_Offer.store : Action())});
 	Put(New<Sprite>(), 0, 0)->LoadSprite("hud/ITEM_COMPLETE_MENU.png");
 	addChild(m_pExitButton);
 	AddText("Well done!", 36, {0, 340, m_fFrameWidth, 50});
@@ -29,8 +33,10 @@ void CollectObjectMenu::Create()
 
 	std::vector<MenuButton> aButtons;
 	if (m_Offer.other.action)
-		aButtons.push_back({m_Offer.other.sLabel, Choosing(m_Offer.other.action), UITextButton::kiButtonColourOrange, 190});
-	aButtons.push_back({"MOVE TO\nINVENTORY", Choosing(m_Offer.store), UITextButton::kiButtonColourGreen, 190});
+		aButtons.push_back(
+			{m_Offer.other.sLabel, Choosing(m_Offer.other.action), UITextButton::kiButtonColourOrange, 190});
+	aButtons.push_back(
+		{"MOVE TO\nINVENTORY", Choosing(m_Offer.store), UITextButton::kiButtonColourGreen, 190});
 	AddButtons(aButtons);
 	AddSpeaker();
 
@@ -63,7 +69,8 @@ void CollectObjectMenu::ShowProduct()
 	Tween::To(pProduct, kfStep)->scale(1.3 * fScale);
 	Tween::To(pProduct, kfStep)->scale(fScale)->delay(kfStep);
 	SoundManager::PlaySound("QuestCompleteV02.mp3", 0.4);
-	GameMain::particleMan->addEmitter(New<ParticleEmitter_Explosion>("particles", "star", 10, this, Vec2I(kfProductX, kfProductY)));
+	GameMain::particleMan->addEmitter(
+		New<ParticleEmitter_Explosion>("particles", "star", 10, this, Vec2I(kfProductX, kfProductY)));
 }
 
 void CollectObjectMenu::Choose(Action choice)

@@ -28,24 +28,32 @@ IngredientRow::OvenRecipeMenuIngredient(RecipeIngredient& ingredient, std::funct
 	m_ProgressText = AddText(24, {330, 4, 100, 74}, "right");
 	m_HelpText = AddText(17, {100, 4, 335, 74}, "left");
 
-	m_HelpButton = New<UISpriteButton>(Bind(this, &IngredientRow::Help), "hud", "HelpButton_1", UISpriteButtonOptions{.bShadow = false});
+	m_HelpButton = New<UISpriteButton>(Bind(this, &IngredientRow::Help), "hud", "HelpButton_1",
+									   UISpriteButtonOptions{.bShadow = false});
 	m_HelpButton->setScale(46 / m_HelpButton->GetHeight());
 	m_HelpButton->setPosition(448, 18);
 	m_HelpButton->SetIsGreyed(GetHelpText().empty());
 	addChild(m_HelpButton);
 
 	const bool bSold = ingredient.m_bMustPurchase;
-	m_GetButton = bSold ? AddButton(UITextButton::kiButtonColourGreen, "Buy: " + std::to_string(ingredient.m_iPurchaseCost) + "    ", 510, 220, Bind(this, &IngredientRow::Buy))
-						: AddButton(UITextButton::kiButtonColourBlue, "Skip " + std::to_string(IngredientSkipPrice()) + "    ", 510, 220, Bind(this, &IngredientRow::Skip));
+	m_GetButton = bSold ? AddButton(UITextButton::kiButtonColourGreen,
+									"Buy: " + std::to_string(ingredient.m_iPurchaseCost) + "    ", 510, 220,
+									Bind(this, &IngredientRow::Buy))
+						: AddButton(UITextButton::kiButtonColourBlue,
+									"Skip " + std::to_string(IngredientSkipPrice()) + "    ", 510, 220,
+									Bind(this, &IngredientRow::Skip));
 	Ref<Sprite> currency = New<SSSprite>("hud", bSold ? "Coin40Percent" : "jewelSmall");
 	currency->setPosition(202 - currency->width(), 31 - currency->height() / 2);
 	m_GetButton->addChild(currency);
-	m_ConfirmButton = AddButton(UITextButton::kiButtonColourGreen, "Confirm", 440, 150, Bind(this, &IngredientRow::Skip));
-	m_CancelButton = AddButton(UITextButton::kiButtonColourRed, "Cancel", 568, 150, Bind(this, &IngredientRow::Say, Saying::Name));
+	m_ConfirmButton =
+		AddButton(UITextButton::kiButtonColourGreen, "Confirm", 440, 150, Bind(this, &IngredientRow::Skip));
+	m_CancelButton = AddButton(UITextButton::kiButtonColourRed, "Cancel", 568, 150,
+							   Bind(this, &IngredientRow::Say, Saying::Name));
 
 	m_pCompleteIcon = New<SSSprite>("hud", "Tick_1");
 	m_pCompleteIcon->setName("Tick_1");
-	m_pCompleteIcon->setPosition(598 - m_pCompleteIcon->width() / 2, (kfHeight - m_pCompleteIcon->height()) / 2);
+	m_pCompleteIcon->setPosition(598 - m_pCompleteIcon->width() / 2,
+								 (kfHeight - m_pCompleteIcon->height()) / 2);
 	addChild(m_pCompleteIcon);
 	Say(Saying::Name);
 }
@@ -60,9 +68,11 @@ Ref<TextObject> IngredientRow::AddText(int iSize, const display::Rectangle& box,
 	return text;
 }
 
-Ref<UITextButton> IngredientRow::AddButton(const char* pColour, const std::string& sLabel, double x, double fWidth, ClickCallback onClick)
+Ref<UITextButton> IngredientRow::AddButton(const char* pColour, const std::string& sLabel, double x,
+										   double fWidth, ClickCallback onClick)
 {
-	auto button = New<UITextButton>(std::move(onClick), pColour, sLabel, UITextButtonOptions{.fWidth = fWidth});
+	auto button =
+		New<UITextButton>(std::move(onClick), pColour, sLabel, UITextButtonOptions{.fWidth = fWidth});
 	button->setScale(0.8);
 	button->setPosition(x, 12);
 	addChild(button);
@@ -87,9 +97,12 @@ void IngredientRow::Say(Saying eSaying)
 	m_Ingredient.Update();
 	const int iNeeded = m_Ingredient.m_iNumIngredients, iJewels = IngredientSkipPrice();
 	const bool bAsking = eSaying == Saying::Question;
-	m_ProgressText->SetText(std::to_string(std::min(m_Ingredient.m_iCurrentNumIngredients, iNeeded)) + "/" + std::to_string(iNeeded));
+	m_ProgressText->SetText(std::to_string(std::min(m_Ingredient.m_iCurrentNumIngredients, iNeeded)) + "/" +
+							std::to_string(iNeeded));
 	m_HelpText->SetText(!bAsking ? GetHelpText()
-								 : "Are you sure you wish to skip this task? It will cost you " + std::to_string(iJewels) + (iJewels > 1 ? " quill jewels." : " quill jewel."));
+								 : "Are you sure you wish to skip this task? It will cost you " +
+									   std::to_string(iJewels) +
+									   (iJewels > 1 ? " quill jewels." : " quill jewel."));
 
 	m_TaskText->setVisible(eSaying == Saying::Name);
 	m_ProgressText->setVisible(eSaying == Saying::Name);
@@ -110,7 +123,9 @@ bool IngredientRow::Receive(int iCount)
 
 void IngredientRow::Buy()
 {
-	Purchase{.price = ShopPrice::Coins(m_Ingredient.m_iPurchaseCost), .deliver = Bind(this, &IngredientRow::Receive, 1)}.Complete();
+	Purchase{.price = ShopPrice::Coins(m_Ingredient.m_iPurchaseCost),
+			 .deliver = Bind(this, &IngredientRow::Receive, 1)}
+		.Complete();
 }
 
 // It brings all that the recipe needs, on top of what is held.

@@ -30,7 +30,8 @@ private:
 
 	std::string GetHelpText() const;
 	Ref<TextObject> AddText(int iSize, const display::Rectangle& box, const char* pAlign);
-	Ref<UITextButton> AddButton(const char* pColour, const std::string& sLabel, double x, double fWidth, ClickCallback onClick);
+	Ref<UITextButton> AddButton(const char* pColour, const std::string& sLabel, double x, double fWidth,
+								ClickCallback onClick);
 	void Say(Saying eSaying);
 
 	void Buy();

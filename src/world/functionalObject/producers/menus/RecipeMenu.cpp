@@ -21,7 +21,8 @@ int RecipeMenu::PriceOfIngredient(Recipe& recipe, int iHouseValue)
 	double fCrops = 0;
 	for (int i = 0; i < recipe.GetNumIngredients(); ++i) {
 		const RecipeIngredient& ingredient = *recipe.GetIngredient(i);
-		const auto crop = std::ranges::find(crops, ingredient.m_IngredientName, &ConsumableSettings::m_NameString);
+		const auto crop =
+			std::ranges::find(crops, ingredient.m_IngredientName, &ConsumableSettings::m_NameString);
 		if (ingredient.m_bMustPurchase)
 			++iBought;
 		else if (crop != crops.end())
@@ -48,13 +49,15 @@ void RecipeMenu::Create()
 			  .fWidth = OvenRecipeMenuIngredient::kfWidth + 60,
 			  .fHeight = kfFirstRow + kfRowStep * recipe.GetNumIngredients() + 56,
 			  .onCross = Bind(this, &RecipeMenu::GoBack)});
-	AddText(m_sProcess + " Time: " + TimeFormatter::GetTimeString(recipe.GetCookingTime() / 60.0), 22, {0, 52, m_fFrameWidth, 36});
+	AddText(m_sProcess + " Time: " + TimeFormatter::GetTimeString(recipe.GetCookingTime() / 60.0), 22,
+			{0, 52, m_fFrameWidth, 36});
 
 	const int iPrice = PriceOfIngredient(recipe, GameMain::Instance()->GetHouse()->GetHouseValue());
 	for (int i = 0; i < recipe.GetNumIngredients(); ++i) {
 		RecipeIngredient& ingredient = *recipe.GetIngredient(i);
 		ingredient.m_iPurchaseCost = iPrice;
-		Put(New<OvenRecipeMenuIngredient>(ingredient, Bind(this, &BaseMenu::Close)), 30, kfFirstRow + kfRowStep * i);
+		Put(New<OvenRecipeMenuIngredient>(ingredient, Bind(this, &BaseMenu::Close)), 30,
+			kfFirstRow + kfRowStep * i);
 	}
 	m_OKButton = AddButtons({{m_sStartLabel, Bind(this, &RecipeMenu::Cook)}})[0];
 	Update(0);
@@ -74,7 +77,8 @@ bool RecipeMenu::CanStart() const
 		m_currentRecipe->GetIngredient(i)->Update();
 		bHasAll &= m_currentRecipe->GetIngredient(i)->Complete();
 	}
-	return m_pFunctionalObject && m_pFunctionalObject->IsIdle() && (bHasAll || DebugSettings::Instance()->m_bTestOven);
+	return m_pFunctionalObject && m_pFunctionalObject->IsIdle() &&
+		   (bHasAll || DebugSettings::Instance()->m_bTestOven);
 }
 
 void RecipeMenu::Cook()

@@ -14,8 +14,8 @@ public:
 
 	RecipeMenu();
 
-	// The coins for one of its bought ingredients: a meal costs a share of the house's value for each day that
-	// it lasts, less what its crops have cost.
+	// The coins for one of its bought ingredients: a meal costs a share of the house's value for each day
+	// that it lasts, less what its crops have cost.
 	static int PriceOfIngredient(Recipe& recipe, int iHouseValue);
 
 	// These three before it is run.
