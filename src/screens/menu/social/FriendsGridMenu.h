@@ -13,7 +13,6 @@ public:
 	void SetupForMessage() {}
 	// To ask for that row of the shared quest items.
 	void SetItemRequestMode(const std::string& sName, int iItem) {}
-	void SetupForAddNeighbour() {}
 	// The callback comes only when the gift was sent.
 	void SetupForItemGift(const std::string& sTitle, int iGiftID, std::function<void(bool)> onSent) {}
 };

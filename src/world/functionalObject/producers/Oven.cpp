@@ -148,7 +148,7 @@ void Oven::ServeFood(Serving meal)
 		table.SetDirty();
 	}
 	if (!meal.bFromInventory)
-		return Release({"Oven Served Food: {row}", ServerManager::kiLogTypeFuncObjOvenServe});
+		return ReturnToIdle({"Oven Served Food: {row}", ServerManager::kiLogTypeFuncObjOvenServe});
 	Inventory::Instance()->UseItem(GetRow(meal.iRow)->m_iInventoryIndex, 1);
 	GameMain::Instance()->PerformSave();
 	FunctionalObject::Log("Oven Served Food Inv: " + std::to_string(meal.iRow),

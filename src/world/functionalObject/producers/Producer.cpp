@@ -194,10 +194,10 @@ void Producer::RunStoreMenu()
 void Producer::StoreFood()
 {
 	Inventory::Instance()->AddItem(GetProduct().m_iInventoryIndex, 1);
-	Release(m_Settings.stored);
+	ReturnToIdle(m_Settings.stored);
 }
 
-void Producer::Release(const ProducerSettings::LogLine& line)
+void Producer::ReturnToIdle(const ProducerSettings::LogLine& line)
 {
 	m_bInStock = false;
 	if (!IsUpgrading())

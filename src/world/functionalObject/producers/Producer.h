@@ -10,7 +10,7 @@ struct Purchase;
 
 // Makes one row of its table at a time. The player chooses it, waits or skips the wait, and collects:
 //
-//     idle --Cook--> working (m_bStocking) --time or jewels--> ready (m_bInStock) --Release--> idle
+//     idle --Cook--> working (m_bStocking) --time or jewels--> ready (m_bInStock) --ReturnToIdle--> idle
 //
 // A kind says how the row is chosen and where the product goes; the rest is in its settings.
 class Producer : public FunctionalObject
@@ -70,7 +70,7 @@ protected:
 	// Sets the bar going with the whole length of the job.
 	void StartTimer() override;
 	// The product has been handed over: idle again, and saved together with it.
-	void Release(const ProducerSettings::LogLine& line);
+	void ReturnToIdle(const ProducerSettings::LogLine& line);
 	// A picture of its sheet, which moves about its foot.
 	void StandPicture(const std::string& sImage);
 	// For a panel that shows on a tap.

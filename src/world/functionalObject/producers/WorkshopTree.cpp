@@ -129,7 +129,7 @@ void WorkshopTree::StoreFood()
 	for (double fHeight : {50, 150, 250})
 		SpawnDust(vFoot.Subtract({0, fHeight}));
 	SoundManager::PlaySound("LevelUpV02.mp3");
-	Release(m_Settings.stored);
+	ReturnToIdle(m_Settings.stored);
 }
 
 void WorkshopTree::SpawnDust(const Vec2F& vAt)

@@ -20,7 +20,7 @@ protected:
 	void LarderTapped(int iInventoryID) override;
 	// The number by which the receiver knows the product; none for what can't be given.
 	virtual std::optional<int> GetGiftID() const { return {}; }
-	// It has been sent. Ends with Release.
+	// It has been sent. Ends with ReturnToIdle.
 	virtual void GiftToFriend() {}
 	virtual bool HasCraftsman() const { return false; }
 	// One of them harvested in its room, as the quests have it.

@@ -46,7 +46,7 @@ void SewingMachine::StoreFood()
 		return Trace(Worded("SewingMachine: the wardrobe has no {name}; it stays in the machine"));
 	pClothing->CreateCraftingClothingItem(m_iStockIndex);
 	ReportHarvest();
-	Release({m_Settings.stored.sText, ServerManager::kiLogTypeFuncObjSewingStored});
+	ReturnToIdle({m_Settings.stored.sText, ServerManager::kiLogTypeFuncObjSewingStored});
 }
 
 std::optional<int> SewingMachine::GetGiftID() const
@@ -58,5 +58,5 @@ void SewingMachine::GiftToFriend()
 {
 	GameMain::Instance()->GetQuestManager()->ReportCraftGift(m_iStockIndex, true);
 	AnalyticsManager::Instance()->TrackEvent("Gift Clothing");
-	Release({GetID() + " Gift: {row}", ServerManager::kiLogTypeFuncObjCraftGift});
+	ReturnToIdle({GetID() + " Gift: {row}", ServerManager::kiLogTypeFuncObjCraftGift});
 }

@@ -95,7 +95,7 @@ void Workshop::StoreFood()
 	if (!PieceOf(GetProduct()))
 		return Trace(Worded("Workshop: the catalogue has no {name}; it stays in the shed"));
 	FurnitureManager::Instance()->CreateCraftingItem(GetProduct().m_NameString);
-	Release(m_Settings.stored);
+	ReturnToIdle(m_Settings.stored);
 }
 
 void Workshop::GiftToFriend()
@@ -103,5 +103,5 @@ void Workshop::GiftToFriend()
 	GameMain::Instance()->GetQuestManager()->ReportCraftGift(m_iStockIndex, false);
 	ReportHarvest();
 	AnalyticsManager::Instance()->TrackEvent("Gift Craft Object");
-	Release({"Gifted Craft: {row}", ServerManager::kiLogTypeFuncObjCraftGift});
+	ReturnToIdle({"Gifted Craft: {row}", ServerManager::kiLogTypeFuncObjCraftGift});
 }
