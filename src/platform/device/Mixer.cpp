@@ -58,9 +58,10 @@ void Mixer::SetOverallVolume(double fVolume)
 	Mix_MasterVolume(int(m_fOverallVolume * MIX_MAX_VOLUME + 0.5));
 }
 
+// Whoever holds a channel may outlast the device.
 void Mixer::Stop(int iTrack)
 {
-	if (iTrack >= 0)
+	if (iTrack >= 0 && Mix_QuerySpec(nullptr, nullptr, nullptr))
 		Mix_HaltChannel(iTrack);
 }
 

@@ -35,9 +35,9 @@ void JobPanel::SetCaption(const std::string& sCaption) { m_pCaption->SetText(sCa
 
 void JobPanel::Show(const Shown& shown)
 {
-	constexpr double kfBarHeight = 44;
+	constexpr double kfBarHeight = 42;
 	m_pCaption->setVisible(shown.bCaption);
-	m_pCaption->SetY(shown.bCollect ? 0 : -kfBarHeight);
+	m_pCaption->setY(shown.bCollect ? 0 : -kfBarHeight);
 	m_pSkip->setVisible(shown.bSkip);
 	m_pCollect->setVisible(shown.bCollect);
 }

@@ -17,6 +17,7 @@
 #include "screens/shop/Purchase.h"
 #include "world/functionalObject/producers/JobPanel.h"
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"
+#include "world/house/room/Room.h"
 
 Producer::Producer(int x, int y, int iType, ProducerSettings settings)
 	: FunctionalObject(x, y, settings.sID, iType), m_Settings(std::move(settings)), m_pSky(New<Sprite>())
@@ -255,7 +256,9 @@ void Producer::EnterBeforeFade()
 			JobPanel::Button{m_Settings.skip.sLabel, Bind(this, &Producer::SkipCookingClick)},
 			JobPanel::Button{m_Settings.look.sCollectLabel, Bind(this, &Producer::RunStoreMenu)});
 		m_pPanel->SetPos(m_vPosition.Add(m_Settings.look.vPanel));
-		addChild(m_pPanel);
+		// In front of the people, who like to stand just there.
+		GetRoom()->AddToRoomLayer(m_pProgressBar, Room::kiRoomLayerFore);
+		GetRoom()->AddToRoomLayer(m_pPanel, Room::kiRoomLayerFore);
 	}
 	ShowState();
 }

@@ -3,6 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/RecipeManager.h"
 #include "engine/utility/TimeFormatter.h"
+#include "engine/widgets/TouchButton.h"
 #include "game/play/GameMain.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
@@ -60,6 +61,7 @@ void RecipeProducer::InitBrowser()
 
 void RecipeProducer::DecorateTile(HudAssetBrowserTile& tile, const ConsumableSettings& row)
 {
+	tile.GetButton()->setName("recipe_" + std::to_string(row.m_iType));
 	tile.AddText(m_Book.sTimeLabel + TimeFormatter::GetTimeString(row.m_fTimeToStock / 3600), 14, 5, 25,
 				 {.iWidth = kiRecipeTileWidth - 10});
 }

@@ -17,7 +17,7 @@ ProducerSettings Workshop::Settings()
 	settings.skip.sLabel = "Skip Crafting";
 	settings.skip.sQuestion = "Are you sure you want to skip this crafting time?";
 	settings.look = {
-		.sSheet = "pressroom", .vFoot = {250, 413}, .vPanel = {250, 150}, .vSmoke = Vec2F(400, 50)};
+		.sSheet = "pressroom", .vFoot = {250, 413}, .vPanel = {250, 290}, .vSmoke = Vec2F(400, 50)};
 	settings.sounds = {.sStart = "", .sWork = "CraftingHut.mp3", .iWorkTimes = 2};
 	settings.ready = {LocalPushManager::NOTIFICATION_HUT_READY, "Furniture Ready", "Your {name} is ready."};
 	settings.started = {"Crafting: {row}", ServerManager::kiLogTypeFuncObjCrafting};
