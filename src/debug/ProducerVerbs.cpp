@@ -8,8 +8,9 @@
 #include "world/functionalObject/producers/Producer.h"
 
 namespace {
-Producer& ProducerNamed(const std::string& sID)
+Producer& ProducerNamed(const std::string& sWord)
 {
+	const std::string sID = sWord.substr(sWord.starts_with('"')); // a name with a blank is in quotes
 	auto* pProducer =
 		dynamic_cast<Producer*>(FunctionalObjectManager::Instance()->GetFunctionalObjectFromID(sID));
 	if (!pProducer)

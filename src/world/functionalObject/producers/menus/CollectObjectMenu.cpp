@@ -26,6 +26,8 @@ void CollectObjectMenu::Create()
 	AddFrame({.fWidth = 714,
 			  .fHeight = 482,
 			  .onCross = Choosing(m_Offer.bClosingStores ? m_Offer.store : Action())});
+	// The picture is a card of its own, in place of the usual one, which lies just over the darkness.
+	getChildAt(1)->setVisible(false);
 	Put(New<Sprite>(), 0, 0)->LoadSprite("hud/ITEM_COMPLETE_MENU.png");
 	addChild(m_pExitButton);
 	AddText("Well done!", 36, {0, 340, m_fFrameWidth, 50});
@@ -44,12 +46,18 @@ void CollectObjectMenu::Create()
 	m_itemImage->LoadSprite(m_Offer.sPicture, Bind(this, &CollectObjectMenu::ShowProduct));
 }
 
+// The ghost is the HUD's: he comes once the menu is on it, so as to be in front.
+void CollectObjectMenu::Show()
+{
+	BaseMenu::Show();
+	if (!m_Offer.bCraftsman)
+		Ghost::Instance()->ShowGhost(x() - 160, y() - 50, {.iEmotion = Ghost::kiEmotionSmile});
+}
+
 void CollectObjectMenu::AddSpeaker()
 {
 	if (m_Offer.bCraftsman)
 		Put(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), -100, -60);
-	else
-		Ghost::Instance()->ShowGhost(x() - 110, y() - 60, {.iEmotion = Ghost::kiEmotionSmile});
 	Put(New<SpeechBubble>(SPEECH_BUBBLE_TYPE_COLLECT_MENU), 90, -62);
 	AddText(m_Offer.sText, 20, {135, -52, 335, 96})->GetTextField()->setVAlign(display::VAlign::Centre);
 }

@@ -28,6 +28,7 @@ public:
 	static void Run(CollectOffer offer);
 
 	void Create() override;
+	void Show() override;
 
 private:
 	void AddSpeaker();
