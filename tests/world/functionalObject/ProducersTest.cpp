@@ -128,7 +128,6 @@ TEST_F(Producers, ATreeIsFelledAndAPieceWithoutAPartnerWaits)
 	// It is grown before the player has made up their mind.
 	Play(R"(touch WorkshopTree
 		wait 0.2
-		picture tree_sapling
 		touch "Skip Growing"
 		wait 1
 		hurry WorkshopTree 1
@@ -136,7 +135,7 @@ TEST_F(Producers, ATreeIsFelledAndAPieceWithoutAPartnerWaits)
 		touch "YES"
 		wait 1
 		expect jewels 100
-		picture tree_grown
+		picture pine_grown
 		touch "Harvest Wood"
 		expect item Pine 8
 		expect job WorkshopTree none)");

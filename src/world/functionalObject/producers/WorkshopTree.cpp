@@ -14,6 +14,7 @@
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "screens/hud/HudManager.h"
+#include "world/garden/GrowMenu.h"
 #include "world/house/room/Room.h"
 
 namespace {
@@ -80,7 +81,7 @@ void WorkshopTree::MouseClick(const Vec2F&)
 	if (!CanOpen())
 		return;
 	if (IsIdle())
-		GameMain::Instance()->RunMenu("Wood Menu");
+		GameMain::Instance()->RunMenu<WoodMenu>();
 	else
 		TogglePanel();
 }
