@@ -85,7 +85,6 @@ void SoundManager::PlayExternalAmbience(bool bGarden)
 	if (SoundManager* p = Instance(); !p->m_pOutdoors)
 		p->m_pOutdoors =
 			p->Play(bGarden ? "GardenAmbience.mp3" : "FrontDoorAmbienceLoop.mp3", p->m_fEffects, INT32_MAX);
-			PlayRepeated(bGarden ? "GardenAmbience.mp3" : "FrontDoorAmbienceLoop.mp3", 1, INT32_MAX);
 }
 
 void SoundManager::StopExternalAmbience()
