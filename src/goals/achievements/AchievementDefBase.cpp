@@ -18,13 +18,22 @@ static int IconNumberOf(const AchievementRule& rule)
 }
 
 AchievementDefBase::AchievementDefBase(const AchievementRule& rule)
-	: title(rule.pTitle),
-	  description(rule.pDescription),
-	  m_Rule(rule),
+	: m_Rule(rule),
 	  m_iIconNumber(IconNumberOf(rule)),
 	  m_fSavedAt(Clock::Running()),
 	  m_fCountedTo(Clock::Running())
 {}
+
+std::string AchievementDefBase::GetTitle() const
+{
+	if (!m_Rule.pAfterMr)
+		return m_Rule.pTitle;
+	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	return std::string(!pOwner										 ? "Mr/Ms "
+					   : pOwner->GetGender() == Person::kiGenderMale ? "Mr "
+																	 : "Ms ") +
+		   m_Rule.pAfterMr;
+}
 
 uint32_t AchievementDefBase::GetTarget() const
 {
@@ -115,11 +124,6 @@ void AchievementDefBase::Refresh()
 void AchievementDefBase::PostLoadInit()
 {
 	m_fSavedAt = m_fCountedTo = Clock::Running();
-	if (m_Rule.pAfterMr) {
-		const Person* pOwner = GameMain::Instance()->GetHouseOwner();
-		title = !pOwner ? "Mr/Ms " : pOwner->GetGender() == Person::kiGenderMale ? "Mr " : "Ms ";
-		title += m_Rule.pAfterMr;
-	}
 	if (state == STATE_LOCKED && m_Rule.atLoad)
 		m_Rule.atLoad(*this);
 }

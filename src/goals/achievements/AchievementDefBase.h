@@ -12,6 +12,8 @@ public:
 	explicit AchievementDefBase(const AchievementRule& rule);
 
 	std::string GetType() const { return std::string("AchievementDef") + m_Rule.pName; }
+	std::string GetTitle() const;
+	std::string GetDescription() const { return m_Rule.pDescription; }
 	// Of the "hud" sheet.
 	std::string GetIconName() const { return "achievementDefault" + std::to_string(m_iIconNumber); }
 	uint32_t GetTarget() const;
@@ -35,7 +37,6 @@ public:
 	Value GetAsServerDataObject();
 	void InitFromServerDataObject(const Value& record);
 
-	std::string title, description;
 	uint32_t progress = 0;
 	bool dirty = false;
 

@@ -15,7 +15,8 @@ AchievementPopup::AchievementPopup(int iPosition)
 		ScrapBook::Instance()->ShowForAchievement(iPosition);
 	};
 	Describe({.title = "One For The Scrapbook!",
-			  .rows = {Picture("hud", def.GetIconName()), Text(def.title, 32), Text(def.description, 22)},
+			  .rows = {Picture("hud", def.GetIconName()), Text(def.GetTitle(), 32),
+					   Text(def.GetDescription(), 22)},
 			  .wayOut = {Button{"OK", openScrapbook, UITextButton::kiButtonColourGreen}}});
 }
 

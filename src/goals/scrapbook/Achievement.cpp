@@ -21,8 +21,8 @@ Achievement::Achievement(const AchievementDefBase& def)
 		0, 0, kfStampFrame, kfStampFrame, 0xFFFFFF, 1,
 		ColouredPolyOptions{
 			.bRounded = true, .fCornerRadius = 4, .fBorderWidth = 2, .uiBorderColour = 0xC1895A}));
-	addChild(DialogBase::CreateCardText(def.title, 18, {kfTextX, -4, kfTextWidth, 24}, "left"));
-	addChild(DialogBase::CreateCardText(def.description, 13, {kfTextX, 20, kfTextWidth, 42}, "left"));
+	addChild(DialogBase::CreateCardText(def.GetTitle(), 18, {kfTextX, -4, kfTextWidth, 24}, "left"));
+	addChild(DialogBase::CreateCardText(def.GetDescription(), 13, {kfTextX, 20, kfTextWidth, 42}, "left"));
 	def.IsUnlocked() ? AddStamp(def.GetIconName()) : AddProgress(def.progressPercentage());
 }
 

@@ -73,8 +73,11 @@ Aim AtDoorTo(Room* pRoom)
 		const Door* pDoor = pHere->GetDoorToRoom(room);
 		if (!pDoor || pHere->GetExitDoor() || pHere->IsExiting() || GameMain::Instance()->MenuShowing())
 			return {};
+		// The menu of a staircase lies at the foot of the screen.
+		const double fAtMenu =
+			pDoor->GetDoorWall() == Room::kiWallFront ? TutorialPointer::kfLeft : TutorialPointer::kfUp;
 		if (const std::optional<display::Rectangle> button = FindThing("DoorMenuButton"))
-			return room->IsBuilt() ? std::nullopt : std::optional(MarkOn(*button, TutorialPointer::kfUp));
+			return room->IsBuilt() ? std::nullopt : std::optional(MarkOn(*button, fAtMenu));
 		const double fRotation = pDoor->GetDoorWall() == Room::kiWallLeft	 ? TutorialPointer::kfLeft
 								 : pDoor->GetDoorWall() == Room::kiWallFront ? TutorialPointer::kfDown
 																			 : TutorialPointer::kfRight;
