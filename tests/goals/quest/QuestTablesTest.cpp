@@ -2,7 +2,6 @@
 #include "data/tables/RecipeManager.h"
 #include "goals/quest/tasks/TaskTypes.h"
 #include "tests/goals/quest/WrittenQuests.h"
-#include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureManager.h"
 
 #include <set>
@@ -196,23 +195,11 @@ protected:
 		}
 	}
 
-	// Not built yet: the oven and the machines, without which their quests are refused.
-	static bool LacksItsMaker(const std::string& sID)
-	{
-		if (FunctionalObjectManager::Instance()->GetFunctionalObjectFromID("Oven"))
-			return false;
-		for (size_t iPage = 0; iPage < Tables().GetSubQuestXML(sID).size(); ++iPage)
-			for (pugi::xml_node task : Tables().GetQuestTasksXML(sID, iPage))
-				if (Names{"Cook", "Craft"}.contains(task.child_value("TaskType")))
-					return true;
-		return false;
-	}
-
 	static void CheckItIsBuilt(uint32_t uiQuest, const std::string& sID)
 	{
 		TraceLog::Clear();
 		const auto quest = New<QuestGroup>(uiQuest, Tables(), std::nullopt);
-		EXPECT_TRUE(quest->HasPages() || LacksItsMaker(sID));
+		EXPECT_TRUE(quest->HasPages());
 		EXPECT_FALSE(TraceLog::Contains("item name doesn't exist"));
 		for (const QuestData* pPage : quest->GetPages())
 			CheckBuiltPage(*pPage, sID);
