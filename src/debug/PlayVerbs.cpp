@@ -16,6 +16,7 @@ void AddPlayVerbs()
 	AddApplianceVerbs();
 	AddMinigameVerbs();
 	AddProducerVerbs();
+	AddHallVerbs();
 	AddQuestVerbs();
 	AddTutorialVerbs();
 	AddFamilyVerbs();

@@ -30,6 +30,7 @@ void AddFurnitureVerbs();
 void AddApplianceVerbs();
 void AddMinigameVerbs();
 void AddProducerVerbs();
+void AddHallVerbs();
 void AddQuestVerbs();
 void AddTutorialVerbs();
 void AddGalleryVerbs();

@@ -90,6 +90,7 @@ static constexpr Change kaChanges[] = {
 	{"new_res", "ANIMATION", false},
 	{"interaction", "ANIMATION", true},
 	{"Cardboard_Box", "BOX_OPEN", false},
+	{"MysteryBox", "OPEN", false},
 	{"upgrade_box", "REVEAL", false},
 	{"upgrade_box", "START", false},
 	{"Fridge", "BOUNCE", false},

@@ -38,17 +38,17 @@
 #include "screens/menu/PopupManager.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "screens/shop/furniture/FurnitureShop.h"
+#include "world/birthday/BirthdayManager.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/functionalObject/WishManager.h"
+#include "world/functionalObject/wishes/WishManager.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/special/Exterior.h"
 #include "world/house/special/Garden.h"
 #include "world/house/special/PressingRoom.h"
-#include "world/object/BirthdayManager.h"
 #include "world/object/RubbishManager.h"
 #include "world/pets/PetManager.h"
 
@@ -183,7 +183,7 @@ void GameMain::Enter(bool afterReconnect)
 	PerformSave({.bEvenIfDisabled = true});
 
 	FunctionalObjectManager::Instance()->CreateNPCs();
-	BirthdayManager::Instance(); // looks for today's birthdays
+	BirthdayManager::Reload(); // looks for today's birthdays
 	if (!Tutorial::Instance()->Running()) {
 		pHud->GetFriendsBar()->ExtendForNewPlayers();
 		if (bAtHome)
@@ -356,6 +356,7 @@ void GameMain::Exit()
 	removeChild(pHud);
 	removeChild(m_pMenuManager);
 	FamilyManager::Instance()->Exit();
+	BirthdayManager::Destroy();
 	FurnitureShop::Destroy();
 	RoomEditor::Destroy();
 	Ghost::Instance()->Reset();

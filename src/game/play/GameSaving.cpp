@@ -18,6 +18,7 @@
 #include "world/house/House.h"
 #include "world/house/special/Garage.h"
 #include "world/house/special/Garden.h"
+#include "world/house/special/Hall.h"
 #include "world/house/special/Orchard.h"
 #include "world/object/PiggyBank.h"
 #include "world/object/car/Car.h"
@@ -56,6 +57,7 @@ static void FinishSpills(House& house)
 			pRoom->m_pBank->FinishSpill();
 	if (Car* pCar = house.GetGarage() ? house.GetGarage()->GetCar() : nullptr)
 		pCar->FinishPaying();
+	house.GetEntranceHall()->FinishPayOuts();
 }
 
 void GameSaving::SaveAndUploadData()

@@ -16,6 +16,7 @@ public:
 	void EnterRoom(const std::string& sRoom) {}
 	void ExitRoom() {}
 	void ReportGardenXP(int iXP) {}
+	bool ShowIntro() { return false; }
 	bool TouchIcon(double x, double y) { return false; }
 
 private:

@@ -13,4 +13,5 @@ public:
 	static std::string GetSingularCategoryName(const Memento* pMemento) { return ""; }
 	void OnPersonDeleted(uint32_t uiPersonID) {}
 	void WipeMementoList() {}
+	std::vector<Memento*> GetMementoList() const { return {}; }
 };

@@ -13,7 +13,7 @@
 #include "world/clothing/ClothingManager.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
-#include "world/functionalObject/WishManager.h"
+#include "world/functionalObject/wishes/WishManager.h"
 #include "world/furniture/FurnitureManager.h"
 
 using InboxSource = InboxEntry::Source;

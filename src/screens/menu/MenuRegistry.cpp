@@ -11,6 +11,7 @@
 #include "screens/menu/family/FamilyMemberProfile.h"
 #include "screens/menu/family/FamilyMenu.h"
 #include "screens/menu/family/PersonChoiceMenu.h"
+#include "world/birthday/BirthdayParty.h"
 
 // The house
 #include "screens/menu/house/HouseMenu.h"
@@ -61,6 +62,7 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	// The family and its animals
 	menus.Register<FamilyMenu>();
 	menus.Register<FamilyMemberProfile>();
+	menus.Register<BirthdayParty>();
 	menus.Register<PersonChoiceMenu>();
 	menus.Register<PetProfile>();
 	menus.Register<HorseProfile>();

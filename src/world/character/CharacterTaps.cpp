@@ -9,8 +9,8 @@
 #include "world/character/parts/NeedsIcon.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/functionalObject/HouseSitterDialog.h"
 #include "world/house/House.h"
+#include "world/services/HouseSitterDialog.h"
 
 // What a tap on somebody does. The first is a greeting; a second one right after it selects them.
 

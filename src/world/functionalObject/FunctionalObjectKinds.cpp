@@ -3,6 +3,8 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/blasting/Mound.h"
 #include "world/functionalObject/blasting/TNT.h"
+#include "world/functionalObject/collectors/RentCollector.h"
+#include "world/functionalObject/collectors/XPCollector.h"
 #include "world/functionalObject/cooldown/FoodBowl.h"
 #include "world/functionalObject/cooldown/GymPlayer.h"
 #include "world/functionalObject/cooldown/PetBath.h"
@@ -30,7 +32,6 @@ static Ref<FunctionalObject> Make(const FunctionalObjectKind& kind)
 	return object;
 }
 
-// Not built yet: the hall's collectors have no rows.
 std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 {
 	using M = FunctionalObjectManager;
@@ -59,6 +60,9 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{M::kiFunctionalObjectSheep,          House::m_iFarmRoomID,      500,  450, REAR,      WithRoom, Make<FarmAnimal>},
 		{M::kiFunctionalObjectGoat,           House::m_iFarmRoomID,      800,  450, REAR,      WithRoom, Make<FarmAnimal>},
 		{M::kiFunctionalObjectRabbit,         House::m_iFarmRoomID,     1100,  450, REAR,      WithRoom, Make<FarmAnimal>},
+
+		{M::kiFunctionalObjectXPCollector,    House::m_iEntranceHallRoomID, 820, 325, CHAR_REAR, WithRoom, Make<XPCollector>},
+		{M::kiFunctionalObjectRentCollector,  House::m_iEntranceHallRoomID, 700, 255, CHAR_REAR, WithRoom, Make<RentCollector>},
 
 		{M::kiFunctionalObjectPetBath,        House::m_iPetRoomID,      300,  300, REAR,      WithRoom, Make<PetBath, &M::m_pPetBath>},
 		{M::kiFunctionalObjectFoodBowl,       House::m_iPetRoomID,      600,  470, MID,       WithRoom, Make<FoodBowl, &M::m_pFoodBowl>},

@@ -9,7 +9,7 @@
 #include "screens/ghost/Ghost.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/functionalObject/WishManager.h"
+#include "world/functionalObject/wishes/WishManager.h"
 #include "world/functionalObject/cooldown/Telescope.h"
 
 static constexpr double kfCeremonyInterval = 0.15, kfCeremonyToPlayInterval = 2.25,

@@ -19,6 +19,7 @@
 #include "platform/base/Members.h"
 #include "world/clothing/CharacterDynamicAtlasManager.h"
 #include "world/family/FamilyManager.h"
+#include "world/functionalObject/wishes/WishManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
 #include "world/house/room/RoomFlags.h"
@@ -88,6 +89,7 @@ void RestoreRooms(const Value& document)
 void RestoreProgress(const Value& document)
 {
 	CrystalCaves::Instance()->RestoreFromInventory();
+	WishManager::Instance()->Setup();
 	FacebookAppRequests::Instance()->AddNotificationsFromServerData(Member(document, "notifications_new"));
 	FacebookAppRequests::Instance()->AddChallengesFromServerData(Member(document, "challenges"));
 	AchievementManager::Instance()->InitFromServerData(Member(document, "achievements"));

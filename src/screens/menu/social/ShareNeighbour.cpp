@@ -13,7 +13,7 @@
 #include "online/facebookUtil/FacebookFriends.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "world/functionalObject/WishManager.h"
+#include "world/functionalObject/wishes/WishManager.h"
 
 void ShareNeighbour::Create()
 {

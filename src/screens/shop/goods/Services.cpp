@@ -8,14 +8,14 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/shop/goods/Goods.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/functionalObject/RentCollector.h"
-#include "world/functionalObject/XPCollector.h"
+#include "world/functionalObject/collectors/RentCollector.h"
+#include "world/functionalObject/collectors/XPCollector.h"
 #include "world/house/House.h"
 #include "world/house/special/CavesRoom.h"
 #include "world/house/special/Hall.h"
 #include "world/house/special/Orchard.h"
-#include "world/object/HouseCleaner.h"
 #include "world/object/mining/MiningMachine.h"
+#include "world/services/HouseCleaner.h"
 
 namespace goods {
 namespace {

@@ -3,7 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
 #include "platform/base/Date.h"
-#include "screens/menu/family/BirthdayParty.h"
+#include "world/birthday/BirthdayParty.h"
 #include "world/family/Person.h"
 
 static std::string BirthdayGreeting(const Person& person)

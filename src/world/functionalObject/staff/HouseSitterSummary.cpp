@@ -12,15 +12,13 @@
 #include "world/house/House.h"
 #include "world/object/RubbishManager.h"
 #include "world/pets/PetManager.h"
+#include "world/services/HouseYield.h"
 
 static int SitterLevel() { return Inventory::Instance()->GetNumItem(InventoryItem::kiHouseSitterService); }
 
-// Fireplaces and what was bought for jewels give some every day, unless they are for sitting or lying on.
 static int DailyXPOf(const FurnitureObject& piece)
 {
-	const bool bGives = piece.GetCategory() == "Fireplaces" ||
-						(piece.m_Settings.IsPremium() && !piece.IsSeat() && piece.GetCategory() != "Beds");
-	return bGives ? piece.m_Settings.CalculateXpGiven() : 0;
+	return HouseYield::IsPremium(piece) ? piece.m_Settings.CalculateXpGiven() : 0;
 }
 
 void HouseSitterSummary::CalcButlerDaysActive(int iDaysAway)

@@ -4,7 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
-#include "goals/minigames/SliderMiniGame.h"
+#include "goals/minigames/slider/SliderMiniGame.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/collectable/CollectableManager.h"

@@ -4,7 +4,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/Camera.h"
-#include "goals/minigames/SliderMiniGame.h"
+#include "goals/minigames/slider/SliderMiniGame.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"

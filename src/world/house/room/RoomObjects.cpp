@@ -1,9 +1,9 @@
 #include "world/house/room/RoomObjects.h"
 
 #include "engine/utility/ForEach.h"
+#include "world/birthday/Balloon.h"
 #include "world/functionalObject/FunctionalObject.h"
 #include "world/house/room/Room.h"
-#include "world/object/Balloon.h"
 #include "world/object/HiddenObject.h"
 
 RoomObjects::RoomObjects(Room& room) : m_Room(room) {}

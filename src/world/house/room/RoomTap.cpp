@@ -7,6 +7,7 @@
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
+#include "world/birthday/BirthdayManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
@@ -16,7 +17,6 @@
 #include "world/furniture/Sofa.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
-#include "world/object/BirthdayManager.h"
 #include "world/object/HiddenObject.h"
 #include "world/pets/Pet.h"
 
