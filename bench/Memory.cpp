@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include "NewHouse.h"
+#include "platform/display/Screen.h"
 
 namespace {
 double ResidentMegabytes()
@@ -26,7 +27,8 @@ void MemoryOverRoomChanges(benchmark::State& state)
 	double fEarly = 0;
 	for (auto _ : state) {
 		house.Play("goto " + asRooms[uChanges % std::size(asRooms)]);
-		Loop::Frame(1.0 / 60);
+		// Waits for the drawing, as a display would: frames that pile up in the driver each hold their room.
+		display::Screen::Picture();
 		if (++uChanges == 20)
 			fEarly = ResidentMegabytes();
 	}

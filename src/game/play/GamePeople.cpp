@@ -32,6 +32,10 @@ void GamePeople::SetHouseOwner(Person* pPerson)
 void GamePeople::MoveOwnerToRoom(Room* pRoom, bool bTraverse, std::optional<Vec2F> vPosition)
 {
 	if (m_HouseOwner) {
+		// What she was walking to stays behind in the other room.
+		if (AIController* pMind = MindOf(m_HouseOwner);
+			pMind && pMind->IsMoving() && m_HouseOwner->GetLocation() != pRoom)
+			pMind->CancelCurrentAction();
 		if (Room* pFrom = m_HouseOwner->GetLocation())
 			pFrom->RemovePersonFromRoom(m_HouseOwner);
 		pRoom->AddPersonToRoom(m_HouseOwner, nullptr,

@@ -130,14 +130,18 @@ TEST_F(Walks, PeopleMeet)
 	MindOf("Tom").CancelCurrentAction();
 	EXPECT_TRUE(MindOf("Sue").IsIdle());
 
-	std::map<int, int> aSpacings;
-	for (int i = 0; i < 12; ++i) {
+	std::map<int, std::set<int>> aSpacings;
+	for (int i = 0; i < 24; ++i) {
 		auto [iAction, iSpacing] = meet("Bob");
-		if (aSpacings.emplace(iAction, iSpacing).second)
+		if (!aSpacings.contains(iAction))
 			Play(iAction == AI::kiActionTalk ? "wait 0.3\npicture talking" : "wait 0.3\npicture greeting");
+		aSpacings[iAction].insert(iSpacing);
 		EXPECT_EQ(BodyOf("Bob").GetFacialAnimator()->GetIsTalking(), iAction == AI::kiActionTalk);
 	}
-	EXPECT_EQ(aSpacings, (std::map<int, int>{{AI::kiActionTalk, 200}, {AI::kiActionGreet, 100}}));
+	// Now and then a spot has to give way to something that stands there.
+	EXPECT_EQ(aSpacings.size(), 2u);
+	EXPECT_TRUE(aSpacings[AI::kiActionTalk].contains(200));
+	EXPECT_TRUE(aSpacings[AI::kiActionGreet].contains(100));
 
 	// Neither the owner nor somebody who has been borrowed is asked.
 	Play("roam Tom hall 300 500\nroam Ada hall 700 450\nroam Sue Bob 500 500");
