@@ -69,8 +69,8 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{M::kiFunctionalObjectTelescope,      House::m_iAtticID,        400, -130, REAR,      WithRoom, Make<Telescope, &M::m_pTelescope>},
 		{M::kiFunctionalObjectPoolTap,        House::m_iPoolRoomID,     580,  200, REAR,      WithRoom, Make<PoolTap, &M::m_pPoolTap>},
 		{M::kiFunctionalObjectRecordPlayer,   House::m_iBallRoomID,     600,  180, REAR,      WithRoom, Make<RecordPlayer, &M::m_RecordPlayer>},
-		{M::kiFunctionalObjectProjector,      House::m_iCinemaRoomID,   580,  200, REAR,      WithRoom, Make<Projector, &M::m_pProjector>},
-		{M::kiFunctionalObjectGymPlayer,      House::m_iGymRoomID,      580,  200, REAR,      WithRoom, Make<GymPlayer, &M::m_pGymPlayer>},
+		{M::kiFunctionalObjectProjector,      House::m_iCinemaRoomID,   444,  117, REAR,      WithRoom, Make<Projector, &M::m_pProjector>},
+		{M::kiFunctionalObjectGymPlayer,      House::m_iGymRoomID,      574,  230, REAR,      WithRoom, Make<GymPlayer, &M::m_pGymPlayer>},
 
 		{M::kiFunctionalObjectMound,          House::m_iOrchardID,     1600,  470, FORE,      WithRoom, Make<Mound, &M::m_pMound>},
 		{M::kiFunctionalObjectTNT,            House::m_iCavesRoomID,      0,    0, REAR,      WithRoom, Make<TNT, &M::m_pTNT>},

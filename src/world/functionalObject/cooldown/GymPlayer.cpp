@@ -2,7 +2,7 @@
 
 #include "engine/sprite/SpriteAnimator.h"
 #include "game/play/GameMain.h"
-#include "world/house/special/GymRoom.h"
+#include "world/house/special/party/GymRoom.h"
 
 GymPlayer::GymPlayer(int x, int y, int iType)
 	: CooldownObject(

@@ -1,7 +1,7 @@
 #include "world/functionalObject/cooldown/PoolTap.h"
 
 #include "game/play/GameMain.h"
-#include "world/house/special/PoolRoom.h"
+#include "world/house/special/party/PoolRoom.h"
 
 PoolTap::PoolTap(int x, int y, int iType)
 	: CooldownObject(x, y, "PoolTap", iType,

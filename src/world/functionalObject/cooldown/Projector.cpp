@@ -3,7 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "game/play/GameMain.h"
-#include "world/house/special/CinemaRoom.h"
+#include "world/house/special/party/CinemaRoom.h"
 
 Projector::Projector(int x, int y, int iType)
 	: CooldownObject(
@@ -13,8 +13,8 @@ Projector::Projector(int x, int y, int iType)
 		   .pAfterTime = ".\nDo you want to pay for a special showing now? it’ll cost 5 Quill Jewels."}),
 	  m_pBeam(New<Sprite>())
 {
-	StirWhenReady(SpriteAnimator::kiBounceXY, m_vPosition.Add({85, 110}));
-	m_pBeam->SetPos(m_vPosition.Add({-8, -40}));
+	StirWhenReady(SpriteAnimator::kiBounceXY, m_vPosition.Add({80, 96}));
+	m_pBeam->SetPos(m_vPosition.Add({-280, 20}));
 	m_pBeam->setVisible(false);
 	addChildAt(m_pBeam, 0);
 }

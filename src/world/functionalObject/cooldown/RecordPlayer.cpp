@@ -4,7 +4,7 @@
 #include "engine/particle/ParticleMusicNotes.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "game/play/GameMain.h"
-#include "world/house/special/BallRoom.h"
+#include "world/house/special/party/BallRoom.h"
 
 RecordPlayer::RecordPlayer(int x, int y, int iType)
 	: CooldownObject(x, y, "RecordPlayer", iType,

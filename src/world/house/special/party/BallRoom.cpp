@@ -1,0 +1,121 @@
+#include "world/house/special/party/BallRoom.h"
+
+#include "engine/audio/SoundManager.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestGroup.h"
+#include "screens/ghost/Ghost.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
+#include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/RecordPlayer.h"
+#include "world/house/House.h"
+
+static RecordPlayer* TheGramophone() { return FunctionalObjectManager::Instance()->m_RecordPlayer; }
+
+BallRoom::BallRoom(uint32_t uiID, const std::string& sName, int iType)
+	: PartyRoom(uiID, sName, iType,
+				{.uiRestoringQuest = QuestGroup::kiQuestBallRoom,
+				 .pRunDownBackground = "BALLROOM_DIRTY",
+				 .uiAnteroom = House::m_iHubRoomID}),
+	  m_Chandelier(New<Sprite>())
+{
+	m_Chandelier->setPosition(350, 0);
+	m_Chandelier->setVisible(false);
+	AddToRoomLayer(m_Chandelier, kiRoomLayerRear);
+}
+
+void BallRoom::spriteSheetLoaded()
+{
+	m_Chandelier->SetBitmapFromSpriteSheet("ballroom", "CHANDELIER_1");
+	PartyRoom::spriteSheetLoaded();
+}
+
+void BallRoom::Enter()
+{
+	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
+		TellOnce(Ghost::kiEnterBallRoom);
+		StartQuest(QuestGroup::kiQuestBallRoom);
+		StartQuest(QuestGroup::kiQuestBallRecord);
+	}
+	PartyRoom::Enter();
+}
+
+void BallRoom::CheckRepairs()
+{
+	m_Chandelier->setVisible(IsRestored());
+	if (!TheGramophone()->IsFixed() && IsQuestDone(QuestGroup::kiQuestBallRecord))
+		TheGramophone()->SetFixed();
+}
+
+bool BallRoom::MouseUpHandler(const classic::Event& event)
+{
+	if (IsSearchOn() || QMR::m_bVisitingMode || !TakeTapOn(TheGramophone(), event))
+		return PartyRoom::MouseUpHandler(event);
+	GameMain& game = *GameMain::Instance();
+	if (game.CarryBaby())
+		return false;
+	if (IsPartyOn() || CheckTouchRubbish(ToRoomPoint(event)))
+		return true;
+	if (!TheGramophone()->IsFixed())
+		game.ShowPopup("You cannot use the ballroom until the record player has been fixed");
+	else if (!IsRestored())
+		game.ShowPopup("You cannot use the ballroom until the room has been restored");
+	else
+		TheGramophone()->MouseClick(Vec2F(event.stageX(), event.stageY()));
+	return true;
+}
+
+// ---- A dance
+
+void BallRoom::StartParty()
+{
+	constexpr size_t kuiMostDancers = 5;
+	BeginParty();
+	PlayDanceTrack();
+	SoundManager::StopGameAmbience();
+	JoinDance(GetPlayerCharacter());
+	for (Person* pGuest : AtMost(kuiMostDancers, FamilyManager::Instance()->GetPartyPeople()))
+		Invite(*pGuest);
+}
+
+void BallRoom::Invite(Person& guest)
+{
+	constexpr int kiMargin = 200;
+	Character* pBody = guest.GetCharacter();
+	if (guest.GetLocation() == this)
+		return JoinDance(pBody);
+	BringToDoor(guest);
+	const int x = MathsHelper::RandomInt(kiMargin, GetRoomWidth() - kiMargin);
+	const int y = MathsHelper::RandomInt(m_iRoomCharacterMinY, m_iRoomCharacterMaxY);
+	pBody->GetAIController()->GoToRoom(this, x, y, Bind(this, &BallRoom::JoinDance));
+	pBody->HideTaskIcon(true);
+	m_aFetched.push_back(&guest);
+}
+
+void BallRoom::JoinDance(Character* pDancer)
+{
+	constexpr double kfDanceTime = 30;
+	if (pDancer && IsPartyOn())
+		pDancer->GetAIController()->Dance(kfDanceTime);
+}
+
+void BallRoom::UpdateParty(double)
+{
+	if (Character* pOwner = GetPlayerCharacter())
+		pOwner->GetAIController()->KeepDancing();
+}
+
+void BallRoom::LetGo()
+{
+	TheGramophone()->Stop();
+	SoundManager::PlayGameAmbience();
+	for (Person* pPerson : GetPeoplePresent())
+		if (Character* pBody = pPerson->GetCharacter())
+			pBody->GetAIController()->StartIdleBehaviour();
+	for (Person* pGuest : std::exchange(m_aFetched, {})) // also those who never got here
+		if (pGuest)
+			pGuest->GetCharacter()->HideTaskIcon(false);
+}

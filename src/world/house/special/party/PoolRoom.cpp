@@ -1,0 +1,248 @@
+#include "world/house/special/party/PoolRoom.h"
+
+#include "engine/audio/SoundManager.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestGroup.h"
+#include "screens/ghost/Ghost.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
+#include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/PoolTap.h"
+#include "world/house/House.h"
+#include "world/house/special/party/PoolWater.h"
+
+static constexpr double kfPoolLeft = 500, kfPoolRight = 1850, kfPoolTop = 400, kfPoolBottom = 636;
+static constexpr double kfAddPersonPeriod = 0.5;
+static const Vec2F kvPoolSide(300, 500), kvPoolSteps(kfPoolLeft, 500);
+
+static PoolTap* ThePoolTap() { return FunctionalObjectManager::Instance()->m_pPoolTap; }
+
+static bool IsSwimmer(const Person* pPerson)
+{
+	return pPerson && pPerson->GetCharacter() && pPerson->GetCharacter()->GetIsSwimming();
+}
+
+PoolRoom::PoolRoom(uint32_t uiID, const std::string& sName, int iType)
+	: PartyRoom(uiID, sName, iType,
+				{.uiRestoringQuest = QuestGroup::kiQuestPoolRoom,
+				 .pRunDownBackground = "POOLROOM_DIRTY",
+				 .uiAnteroom = House::m_iBathroomID})
+{
+	KeepLevel(2);
+}
+
+PoolRoom::~PoolRoom() { StopWaterSound(); }
+
+void PoolRoom::spriteSheetLoaded()
+{
+	RemoveWater();
+	m_pWater = New<PoolWater>();
+	GetLayer(kiRoomLayerRear)->addChildAt(m_pWater, 0); // behind the tap's countdown
+	CheckRepairs();
+	UpdateWater(0);
+	PartyRoom::spriteSheetLoaded();
+}
+
+void PoolRoom::Enter()
+{
+	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
+		TellOnce(Ghost::kiEnterPoolRoom);
+		StartQuest(QuestGroup::kiQuestPoolSwitch);
+		StartQuest(QuestGroup::kiQuestPoolRoom);
+	}
+	PartyRoom::Enter();
+}
+
+void PoolRoom::Update(double fSeconds)
+{
+	PartyRoom::Update(fSeconds);
+	UpdateWater(fSeconds);
+}
+
+void PoolRoom::ExitAfterFade()
+{
+	PartyRoom::ExitAfterFade();
+	RemoveWater();
+}
+
+void PoolRoom::CheckRepairs() { m_bTapFixed = m_bTapFixed || IsQuestDone(QuestGroup::kiQuestPoolSwitch); }
+
+void PoolRoom::UpdateWater(double fSeconds)
+{
+	using enum PoolWater::Tap;
+	const bool bReady = IsRestored() && !IsPartyOn() && ThePoolTap()->CanUse();
+	if (m_pWater)
+		m_pWater->Update(fSeconds, !m_bTapFixed ? Broken : bReady ? Ready : Resting);
+}
+
+void PoolRoom::RemoveWater()
+{
+	if (Ref<PoolWater> water = std::exchange(m_pWater, nullptr))
+		water->dispose();
+}
+
+bool PoolRoom::PoolEmpty() const
+{
+	return std::ranges::none_of(GetPeoplePresent(), [](Person* pPerson) { return IsSwimmer(pPerson); });
+}
+
+bool PoolRoom::OwnerSwims() const { return IsSwimmer(GetPlayerPerson()); }
+
+// ---- The player's finger
+
+bool PoolRoom::MouseUpHandler(const classic::Event& event)
+{
+	const Vec2F vTap = ToRoomPoint(event);
+	const bool bOnDryLand = vTap.x < kfPoolLeft;
+	if (!m_bMouseDown || IsExiting() || GetInputMode() == kiInputModeCharacterMenu ||
+		(bOnDryLand && !OwnerSwims()))
+		return PartyRoom::MouseUpHandler(event);
+
+	if (bOnDryLand)
+		GetPlayerCharacter()->ExitPool();
+	else if (m_pWater && m_pWater->IsOnTap(vTap))
+		TapTouched(Vec2F(event.stageX(), event.stageY()));
+	else if (vTap.x < kfPoolRight && vTap.y >= kfPoolTop && vTap.y < kfPoolBottom)
+		PoolTouched(vTap);
+	m_bMouseDown = m_bTouchDown = m_bMouseIsMove = false;
+	return true;
+}
+
+void PoolRoom::TapTouched(const Vec2F& vOnScreen)
+{
+	GameMain& game = *GameMain::Instance();
+	if (QMR::m_bVisitingMode || IsSearchOn() || game.CarryBaby() || IsPartyOn())
+		return;
+	if (!m_bTapFixed)
+		game.ShowPopup("You cannot use the swimming pool until the plumbing has been fixed.");
+	else if (!IsRestored())
+		game.ShowPopup("You cannot use the swimming pool until the pool has been cleaned.");
+	else
+		ThePoolTap()->MouseClick(vOnScreen);
+}
+
+void PoolRoom::PoolTouched(const Vec2F& vInRoom)
+{
+	if (Character* pOwner = GetPlayerCharacter(); pOwner && IsPartyOn())
+		pOwner->ClickedPool(kvPoolSteps, vInRoom);
+	else if (!m_bMouseIsMove)
+		WalkPlayerTo({kfPoolLeft, vInRoom.y});
+}
+
+// Only a swimmer has any business at the far end.
+void PoolRoom::MouseMoveHandler(const classic::Event& event)
+{
+	if (OwnerSwims())
+		PartyRoom::MouseMoveHandler(event);
+}
+
+void PoolRoom::MouseOutHandler(const classic::Event& event)
+{
+	if (event.stageX() <= 0 || event.stageX() >= QMR::kiScreenWidth || event.stageY() <= 0 ||
+		event.stageY() >= QMR::kiScreenHeight)
+		m_bMouseDown = m_bMouseIsMove = false;
+}
+
+// ---- A pool party
+
+void PoolRoom::StartParty()
+{
+	constexpr size_t kuiMostSwimmers = 5;
+	BeginParty();
+	m_bTimeIsUp = false;
+	if (m_pWater)
+		m_pWater->StartFilling();
+	SoundManager::PlaySound("PoolFill.mp3");
+	PlayWaterSound();
+
+	// A baby's figure cannot swim, so it would never come out again.
+	Guests aGuests = FamilyManager::Instance()->GetAllPeople();
+	std::erase_if(aGuests, [](const Person* pPerson) {
+		const Character* pBody = pPerson->GetCharacter();
+		return pPerson->GetIsHouseOwner() || !pBody || pBody->GetIsIll() || pBody->GetIsBaby();
+	});
+	aGuests = AtMost(kuiMostSwimmers, std::move(aGuests));
+	m_PartyPeople.assign(aGuests.begin(), aGuests.end());
+	m_uiBroughtIn = 0;
+	m_AddPersonTimer = kfAddPersonPeriod;
+}
+
+void PoolRoom::UpdateParty(double fSeconds)
+{
+	if (m_bTimeIsUp)
+		return PoolEmpty() ? EndParty() : CallSwimmersOut();
+	m_bTimeIsUp = CeremonyOver(fSeconds);
+	if (m_bTimeIsUp)
+		return GameMain::Instance()->SaveGame();
+	UpdatePayout(fSeconds);
+	if ((m_AddPersonTimer += fSeconds) >= kfAddPersonPeriod) {
+		m_AddPersonTimer -= kfAddPersonPeriod;
+		BringInNextGuest();
+	}
+}
+
+bool PoolRoom::Earns(const Character& character) const { return character.GetIsSwimming(); }
+
+void PoolRoom::BringInNextGuest()
+{
+	Person* pGuest = m_uiBroughtIn < m_PartyPeople.size() ? m_PartyPeople[m_uiBroughtIn++].get() : nullptr;
+	if (!pGuest)
+		return;
+	Character* pBody = pGuest->GetCharacter();
+	if (pGuest->GetLocation() == this)
+		return GuestArrived(pBody);
+	BringToDoor(*pGuest);
+	pBody->GetAIController()->EndBath();
+	pBody->GetAIController()->GoToRoom(this, kvPoolSide.x, kvPoolSide.y, Bind(this, &PoolRoom::GuestArrived));
+	pBody->HideTaskIcon(true);
+}
+
+void PoolRoom::GuestArrived(Character* pGuest)
+{
+	if (IsPartyOn())
+		pGuest->GetAIController()->EnterPool(kvPoolSteps);
+	else
+		pGuest->GetAIController()->SendToOwnRoom();
+}
+
+// The owner may stay in for as long as the player likes.
+void PoolRoom::CallSwimmersOut()
+{
+	for (Person* pPerson : GetPeoplePresent())
+		if (IsSwimmer(pPerson) && !pPerson->GetIsHouseOwner())
+			pPerson->GetCharacter()->ExitPool();
+}
+
+void PoolRoom::LetGo()
+{
+	// Nobody is left in the empty pool, or on the way into it.
+	for (Person* pPerson : GetPeoplePresent()) {
+		Character* pBody = pPerson->GetCharacter();
+		const bool bSwims = IsSwimmer(pPerson);
+		if (bSwims || (pBody && pBody->GetAIController()->GetAIMode() == AIController::kiAIModeSwimming))
+			pBody->GetAIController()->ExitPool();
+		if (bSwims)
+			pBody->SetPosition(kvPoolSide);
+	}
+	for (Person* pGuest : std::exchange(m_PartyPeople, {}))
+		if (pGuest)
+			pGuest->GetCharacter()->HideTaskIcon(false);
+	StopWaterSound();
+	SoundManager::PlaySound("PoolEmpty.mp3");
+	if (m_pWater)
+		m_pWater->StartDraining();
+}
+
+void PoolRoom::PlayWaterSound()
+{
+	m_waterAmbience =
+		SoundManager::PlaySound("PoolAmbienceLoop.mp3", 1, Bind(this, &PoolRoom::PlayWaterSound));
+}
+
+void PoolRoom::StopWaterSound()
+{
+	if (Ref<SoundChannel> lapping = std::exchange(m_waterAmbience, nullptr))
+		lapping->stop();
+}
