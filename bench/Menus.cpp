@@ -23,4 +23,6 @@ void OpeningAMenu(benchmark::State& state, const char* pMenu)
 BENCHMARK_CAPTURE(OpeningAMenu, Options, "Options Menu")->Iterations(30)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpeningAMenu, Help, "Help Menu")->Iterations(30)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpeningAMenu, People, "Person Choice Menu")->Iterations(30)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpeningAMenu, Family, "Family Menu")->Iterations(30)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpeningAMenu, House, "House Menu")->Iterations(30)->Unit(benchmark::kMillisecond);
 } // namespace

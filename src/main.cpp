@@ -16,12 +16,14 @@
 #include "platform/files/Files.h"
 #include "platform/files/FolderLock.h"
 #include "platform/script/ScriptSocket.h"
+#include "world/gedcom/GedcomImport.h"
 
 static constexpr const char* ksHelp = R"(quillmere [options]
   --size 1136x640     the window, in pixels
   --host KIND         behaves as on a "desktop", on "android" or on "ios"
   --storage FOLDER    where the game keeps its own files
   --install FOLDER    where its packs are
+  --family-tree       the ghost offers a new player to bring their family from a GEDCOM file
   --script FILE       plays a script without a window, and ends; docs/plays.md
   --pictures FOLDER   where the script's pictures go; else to quillmere-pictures among the temporary files
   --no-pictures       the script takes none but that of a failure
@@ -43,8 +45,10 @@ struct Options
 			{"--size", &sSize},		  {"--host", &sHost},	  {"--storage", &sStorage},
 			{"--install", &sInstall}, {"--script", &sScript}, {"--pictures", &sPictures},
 			{"--listen", &sListen}};
-		const std::map<std::string_view, bool*> aSwitches = {
-			{"--no-pictures", &bNoPictures}, {"--trace", &bTrace}, {"--help", &bHelp}};
+		const std::map<std::string_view, bool*> aSwitches = {{"--no-pictures", &bNoPictures},
+															 {"--trace", &bTrace},
+															 {"--help", &bHelp},
+															 {"--family-tree", &GedcomImport::s_bOffered}};
 		for (int i = 1; i < argc; ++i) {
 			std::string_view sOption = argv[i];
 			if (aSwitches.contains(sOption))

@@ -11,6 +11,7 @@ void AddPlayVerbs()
 	AddGardenVerbs();
 	AddGameVerbs();
 	AddHouseVerbs();
+	AddHouseholdVerbs();
 	AddRoomVerbs();
 	AddFurnitureVerbs();
 	AddApplianceVerbs();

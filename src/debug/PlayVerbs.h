@@ -19,6 +19,7 @@ void AddLooksVerbs();
 void AddPetVerbs();
 
 void AddHouseVerbs();
+void AddHouseholdVerbs();
 
 void AddBuildingVerbs();
 

@@ -12,6 +12,7 @@
 #include "world/family/flows/FamilyDialogs.h"
 #include "world/family/flows/FamilyLists.h"
 #include "world/family/flows/MovingIn.h"
+#include "world/gedcom/GedcomImport.h"
 #include "world/family/flows/WelcomeCeremony.h"
 #include "world/house/House.h"
 #include "world/house/special/Exterior.h"
@@ -22,6 +23,7 @@ struct GameFamilyTree::Flows
 	Ref<Dressing> dressing = New<Dressing>();
 	Ref<Arrival> arrival = New<Arrival>(dialogs);
 	Ref<MovingIn> movingIn = New<MovingIn>(dialogs);
+	Ref<GedcomImport> importing = New<GedcomImport>(dialogs);
 	Ref<AddingPeople> adding = New<AddingPeople>(dialogs, dressing, arrival);
 	Ref<EditingPeople> editing = New<EditingPeople>(dialogs);
 	Ref<FamilyLists> lists = New<FamilyLists>(dialogs);
@@ -49,6 +51,7 @@ void GameFamilyTree::UpdateFamilyTree(double fSeconds)
 {
 	Flows& flows = UseFlows();
 	flows.movingIn->Update(fSeconds);
+	flows.importing->Update();
 	flows.arrival->Ceremony().Update(fSeconds);
 	flows.dialogs->Tick(fSeconds);
 }
@@ -70,6 +73,7 @@ void GameFamilyTree::CloseFamilyDialog() { UseFlows().dialogs->Close(); }
 void GameFamilyTree::BeginIntroAnimation() { UseFlows().movingIn->BeginTitle(); }
 void GameFamilyTree::BeginGhostIntroDialog() { UseFlows().movingIn->BeginIntroduction(); }
 void GameFamilyTree::BeginStartGameDialog() { UseFlows().movingIn->AskName(); }
+void GameFamilyTree::BeginStartGameFromGedcom() { UseFlows().importing->ChooseFile(); }
 
 void GameFamilyTree::OnLandingPageClose()
 {

@@ -23,8 +23,8 @@ public:
 	void BeginGhostIntroDialog();
 	void OnLandingPageClose();
 	void BeginStartGameDialog();
-	// Not built yet: no family tree is read, and the player is asked for their own name.
-	void BeginStartGameFromGedcom() { BeginStartGameDialog(); }
+	// In place of those: a family tree from a file.
+	void BeginStartGameFromGedcom();
 	// Only the person and their room: nothing is shown or saved.
 	Ref<AddPersonData> AddHouseOwner(const std::string& sForename, const std::string& sSurname, bool bMale);
 

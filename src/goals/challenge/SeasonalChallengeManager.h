@@ -1,24 +1,37 @@
 #pragma once
 
+#include "platform/base/Single.h"
 #include "platform/base/Value.h"
 
-// The challenges of the season, as the server tells of them at sign-in.
-// Not built yet: none of them starts.
+class SeasonalChallenge;
+
+// The garden contests of the season, as the server tells of them at sign-in. It hands on to those that run
+// whatever concerns them.
 class SeasonalChallengeManager : public Single<SeasonalChallengeManager>
 {
 public:
+	SeasonalChallengeManager();
+	~SeasonalChallengeManager() override;
+
 	// One entry for each challenge; null before sign-in.
 	const Value& GetChallengeObj() const { return m_Challenges; }
 	void AddChallenge(Value challenges) { m_Challenges = std::move(challenges); }
 
-	void SetupChallenges() {}
-	void Tick(double fSeconds) {}
-	void EnterRoom(const std::string& sRoom) {}
-	void ExitRoom() {}
-	void ReportGardenXP(int iXP) {}
-	bool ShowIntro() { return false; }
-	bool TouchIcon(double x, double y) { return false; }
+	// Whenever play begins. None runs in a neighbour's house.
+	void SetupChallenges();
+	// True when a host has begun to introduce hers.
+	bool ShowIntro();
+	void EnterRoom(const std::string& sRoom);
+	void ExitRoom();
+	void Tick(double fSeconds);
+	// In the HUD's space; true when an icon took the touch.
+	bool TouchIcon(double x, double y);
+	void ReportGardenXP(int iXP);
+
+	// For plays that are about something else.
+	static inline bool s_bLeftOut = false;
 
 private:
 	Value m_Challenges;
+	std::vector<Ref<SeasonalChallenge>> m_activeChallenges;
 };

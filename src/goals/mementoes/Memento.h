@@ -1,21 +1,26 @@
 #pragma once
 
-#include "platform/base/Value.h"
+#include "goals/mementoes/MementoSettings.h"
+#include "platform/base/Object.h"
+#include "platform/base/ValueFwd.h"
 
-// One of the family's keepsakes.
-// Not built yet: none is ever made; this is what saving asks of one.
+// One of the family's keepsakes. The service hands them out; the player may rewrite their two texts.
 class Memento : public Object
 {
 public:
-	explicit Memento(int iID) : m_iID(iID) {}
+	// Without a reason it is called after what it is.
+	Memento(MementoSettings settings, int iID, int iOwnerID, std::string sRewardedFor = "",
+			std::string sDescription = "");
 
-	int GetMementoID() const { return m_iID; }
-	Value GetAsServerDataObject() const { return {{"id", m_iID}}; }
-	void DetailsChanged() {}
+	int GetMementoID() const { return m_iMementoID; }
+	Value GetAsServerDataObject() const;
+	// After either text was changed.
+	void DetailsChanged();
 
-	int ownerID = 0;
+	const MementoSettings mementoSettings;
+	const int ownerID;
 	std::string rewardedFor, description;
 
 private:
-	int m_iID;
+	int m_iMementoID;
 };

@@ -14,6 +14,8 @@
 #include "world/birthday/BirthdayParty.h"
 
 // The house
+#include "goals/mementoes/MementoesMenu.h"
+#include "screens/menu/house/HouseLevelUp.h"
 #include "screens/menu/house/HouseMenu.h"
 
 // Cooking, growing and making
@@ -27,6 +29,9 @@
 #include "goals/quest/screens/QuestMenu.h"
 
 // Orders and challenges
+#include "goals/challenge/screens/SeasonalChallengeAwardMenu.h"
+#include "goals/challenge/screens/SeasonalChallengeAwardPrizeMenu.h"
+#include "goals/challenge/screens/SeasonalChallengeMenu.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
 #include "goals/grocer/screens/GrocerListMenu.h"
@@ -70,7 +75,9 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<HorseFeedPopup>();
 
 	// The house
+	menus.Register<HouseLevelUp>();
 	menus.Register<HouseMenu>();
+	menus.Register<MementoesMenu>();
 
 	// Cooking, growing and making
 	menus.Register<RecipeMenu>();
@@ -84,6 +91,9 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<QuestMenu>();
 
 	// Orders and challenges
+	menus.Register<SeasonalChallengeMenu>();
+	menus.Register<SeasonalChallengeAwardMenu>();
+	menus.Register<SeasonalChallengeAwardPrizeMenu>();
 	menus.Register<GrocerListMenu>();
 	menus.Register<GrocerListRewards>();
 	menus.Register<GrocerItemCompleteCeremony>();

@@ -68,10 +68,10 @@ void HouseValue::CheckHouseLevelUp()
 // The menu ends the popup and confers the level when it closes.
 void HouseValue::AnnounceLevel()
 {
-	if (GameMain::Instance()->RunMenu("House Level Up"))
+	if (!DebugSettings::QUIET_LEVEL_UPS && GameMain::Instance()->RunMenu("House Level Up"))
 		return;
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP);
-	StartHouseLevelUpAnim();
+	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
 }
 
 void HouseValue::CheckHouseLevelUpExistingUsers()

@@ -232,7 +232,7 @@ TEST_F(Family, APartyBannerFadesOutAndSaysSoOnce)
 
 TEST_F(Family, AMementoIsRewrittenOnlyByDone)
 {
-	const auto memento = New<Memento>(1);
+	const auto memento = New<Memento>(MementoSettings{}, 1, 0);
 	memento->rewardedFor = "First steps", memento->description = "In the hall";
 	const auto dialog = New<EditMementoDialog>(memento, Note("exit"));
 	Game().addChild(dialog);

@@ -158,6 +158,7 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 	if (!QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome)
 		FamilyManager::Instance()->CreatePrams();
 	TheHouse()->InitialsePersistantObjects();
+	MementoManager::Instance()->WipeMementoList();
 	for (const Value& record : ListOf(document, "memento"))
 		MementoManager::Instance()->AddMementoFromServerDataObject(record);
 

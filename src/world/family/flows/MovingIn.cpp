@@ -13,6 +13,7 @@
 #include "world/family/dialogs/StartGameDialog.h"
 #include "world/family/flows/FamilyDialogs.h"
 #include "world/family/flows/Residents.h"
+#include "world/gedcom/GedcomImport.h"
 #include "world/house/House.h"
 #include "world/house/special/Exterior.h"
 #include "world/object/IntroAnimation.h"
@@ -56,6 +57,8 @@ void MovingIn::BeginIntroduction()
 	m_bIntroductionDue = GameMain::Instance()->HudBusy(true);
 	if (m_bIntroductionDue)
 		return;
+	if (GedcomImport::s_bOffered)
+		return Ghost::Instance()->Init(Ghost::kiStateWelcome);
 	GameMain::Instance()->HoldPlay(GameMain::kiDialogIntro);
 	Ghost::Instance()->ShowIntroText({
 		{"Oh! A visitor!", Ghost::kiEmotionSurprise},

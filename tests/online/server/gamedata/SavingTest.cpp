@@ -81,7 +81,7 @@ TEST_F(Saving, SingleChangesReachTheServiceWithOrWithoutTheJournal)
 		pTom->SetNickname("Pop" + sN);
 		Data().EditPerson(pTom->GetAsServerDataObject());
 		Data().EditPerson(nullptr);
-		Data().UpdateMemento(New<Memento>(70));
+		Data().UpdateMemento(New<Memento>(MementoSettings{}, 70, 0));
 		Data().UpdatePets({{{"pet_index", n}, {"name", "Rex"}}});
 		Play("relative sister Eve\nrelative wife Sue of Tom");
 		Person* pEve = FamilyManager::Instance()->GetAllPeople().end()[-2];

@@ -1,0 +1,52 @@
+#include "../../RunningGame.h"
+#include "game/play/GameMain.h"
+#include "goals/mementoes/MementoManager.h"
+#include "goals/mementoes/MementoesMenu.h"
+#include "world/family/Person.h"
+
+namespace {
+using DisplayCabinet = RunningGame;
+
+TEST_F(DisplayCabinet, ShowsTheFamilysKeepsakesAndSavesWhatIsRewritten)
+{
+	Play("run parts/moved_in.play\nrelative father Tom");
+	const Person* pAda = GameMain::Instance()->GetHouseOwner();
+	const int iAda = pAda->GetPersonID(), iTom = pAda->GetFathers()[0]->GetPersonID();
+	const int aRecords[][4] = {{1, iTom, 0, 0}, {2, 77, 1, 0},	 {3, iAda, 2, 0},
+							   {4, iAda, 4, 1}, {5, iAda, 5, 0}, {6, iAda, 2, 999}};
+	for (const auto& [iID, iOwner, iCategory, iItem] : aRecords)
+		MementoManager::Instance()->AddMementoFromServerDataObject(
+			{{"id", iID}, {"owner_id", iOwner}, {"item_category", iCategory}, {"item_id", iItem}});
+	EXPECT_EQ(MementoManager::Instance()->GetMementoList().size(), 4u);
+
+	GameMain::Instance()->RunMenu<MementoesMenu>();
+	Play(R"(wait 1
+		expect "1 Memento"
+		picture cabinet_people
+		touch iconMemento
+		wait 0.5
+		expect "Book"
+		expect no "Jewellery"
+		picture cabinet_all
+		touch iconFamily
+		touch "2 Mementoes"
+		expect no "Book"
+		touch "Gold Medal"
+		touch "EDIT"
+		touch "Gold Medal"
+		key all
+		type "Egg and spoon"
+		touch "DONE"
+		picture cabinet_memento
+		touch CloseButton
+		wait 0.5
+		expect "Egg and spoon"
+		touch CloseButton
+		wait 2
+		expect saved memento/id=3/reward_desc "Egg and spoon"
+		expect saved memento/id=3/item_category 2)");
+
+	MementoManager::Instance()->OnPersonDeleted(iAda);
+	Play("wait 2\nexpect saved memento/id=3 none");
+}
+} // namespace
