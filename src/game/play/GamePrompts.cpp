@@ -130,7 +130,7 @@ void GamePrompts::UpdateLatePrompts()
 		RunOutsideTutorial("Facebook Notifications");
 	}
 	// He asks until the house has a name, and so only if there is a menu to name it in.
-	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime) && HouseMenu::kbCanRename)
+	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime))
 		Ghost::Instance()->ShowMessage(
 			Ghost::kiMessageRenameHouse,
 			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});

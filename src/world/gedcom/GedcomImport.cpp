@@ -1,13 +1,11 @@
 #include "world/gedcom/GedcomImport.h"
 
 #include "data/player/PlayerStats.h"
-#include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "screens/dialogs/SelectionListDialog.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
 #include "world/family/Person.h"
 #include "world/family/flows/FamilyDialogs.h"
 #include "world/gedcom/GedcomHousehold.h"
@@ -66,9 +64,7 @@ void GedcomImport::OnSelectHouseOwner(const Individual* pOwner)
 	// The tutorial leads to a first relative, and has nothing to show in a house that is full of them. The
 	// ghost's own steps take its place.
 	PlayerStats::Instance()->m_iTutorialState = Tutorial::kiTutorialStateFinished;
-	Inventory::Instance()->SetItem(InventoryItem::kiTutorialComplete, 1);
 	Tutorial::Instance()->Init();
-	HudManager::Instance()->ShowTopInfo();
 	GameMain::Instance()->SaveGame();
 	m_NextStep = Bind(this, &GedcomImport::Welcome);
 }

@@ -1,5 +1,5 @@
 #include "screens/menu/family/FamilyMenu.h"
-#include "../../RunningGame.h"
+#include "../../../RunningGame.h"
 #include "game/play/GameMain.h"
 #include "platform/display/Screen.h"
 #include "screens/menu/MenuManager.h"
