@@ -216,7 +216,7 @@ void SeasonalChallenge::DisplayIcon(bool bShow)
 	if (!bShow || !IsRunning())
 		return;
 	m_ChallengeIcon = New<HudSeasonalChallengeButton>("DAISY_ICON_HUD.png");
-	m_ChallengeIcon->setPosition(120, 64); // below the purse, beside the quests
+	m_ChallengeIcon->setPosition(250, 64); // below the purse, clear of the quests and the garden's tools
 	HudManager::Instance()->AddObjectBelowFriendsBar(m_ChallengeIcon);
 }
 

@@ -13,7 +13,7 @@ public:
 private:
 	void ShowPrize(const SeasonalChallenge&) override
 	{
-		AddNameLine("100 Quill Jewels, 100 InstaGrow, 100 Fertiliser, and a Summer Display!", 20);
+		AddNameLine("100 Quill Jewels, 100 InstaGrow, 100 Fertiliser, and a Summer Display!", 18);
 	}
 	void Give(SeasonalChallenge& challenge) override { challenge.AwardGrandPrize(); }
 };

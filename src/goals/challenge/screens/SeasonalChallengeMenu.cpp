@@ -1,6 +1,6 @@
 #include "goals/challenge/screens/SeasonalChallengeMenu.h"
 
-#include "engine/sprite/Grid9Sprite.h"
+#include "engine/sprite/RoundedBox.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UISpriteButton.h"
@@ -70,7 +70,7 @@ static std::string CurrentTaskText(const SeasonalChallenge& challenge)
 void SeasonalChallengeMenu::AddCurrentTask()
 {
 	constexpr double kfTop = BACKGROUND_HEIGHT - 26;
-	Put(New<Grid9Sprite>("hud", "lightBrownFrame_Grid9", 720, 80), 10, kfTop);
+	Put(New<RoundedBox>(720, 80, 18, 0xF6DDB0, 3, TextLook::kuiOutline), 10, kfTop);
 	AddText(CurrentTaskText(*m_Challenge), 22, {26, kfTop + 8, 690, 66}, "left");
 }
 

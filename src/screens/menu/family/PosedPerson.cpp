@@ -51,7 +51,7 @@ void PosedPerson::Take(Person& person, Sprite& stage, const Vec2F& vFeet)
 	body.HideLabel();
 	body.setAlpha(1);
 	body.SetVisible(true);
-	body.SetPosition(person.GetIsBaby() ? Vec2F(vFeet.x - 40, vFeet.y - 10) : vFeet,
+	body.SetPosition(person.GetIsBaby() ? Vec2F(vFeet.x - 40, vFeet.y - 50) : vFeet,
 					 {.bUpdateLayer = false, .bAllowBaby = true});
 }
 

@@ -175,7 +175,7 @@ void HouseMenu::AddRooms()
 	for (int i = 0; i < std::ssize(aRooms); ++i)
 		m_aTiles.push_back(Put(New<HouseMenuTile>(aRooms[i], Bind(this, &HouseMenu::RoomClickedCallback)),
 							   72 + i / 3 * 396, 204 + i % 3 * 106));
-	m_aTiles.front()->setName("LivingRoomTile");
+	m_aTiles.front()->GetFrame()->setName("LivingRoomTile");
 	if (std::exchange(m_bDisableLivingRoomTile, false))
 		m_aTiles.front()->Disable();
 }

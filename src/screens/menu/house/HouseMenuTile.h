@@ -38,6 +38,8 @@ public:
 
 	HouseMenuTile(const Description& room, std::function<void(Room*)> onTap);
 
+	// The tile without the icon that hangs over its corner.
+	display::Node* GetFrame() const { return getChildAt(0); }
 	void Update();
 	void Enable() { m_bEnabled = true; }
 	void Disable() { m_bEnabled = false; }
