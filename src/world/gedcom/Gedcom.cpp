@@ -172,7 +172,7 @@ void Gedcom::LoadIndividual(const std::string& sId, Lines aLines)
 // A marriage or a divorce takes the next date in the record, even that of something else.
 void Gedcom::LoadFamily(const std::string& sId, Lines aLines)
 {
-	Family family;
+	GedcomFamily family;
 	bool bMarriageOpen = false, bDivorceOpen = false;
 	for (std::string_view sLine : aLines) {
 		if (sLine.starts_with("1 HUSB"))
@@ -219,7 +219,7 @@ std::vector<Gedcom::Link> Gedcom::GetLinks(const Individual& person) const
 
 	std::unordered_map<const Individual*, size_t> aPlaces;
 	for (size_t iFamily : families->second) {
-		const Family& family = m_aFamilies[iFamily];
+		const GedcomFamily& family = m_aFamilies[iFamily];
 		// Of two links between the same people the later one holds.
 		auto Add = [&](const std::string& sId, Kin eKin) {
 			const auto other = m_aIndividuals.find(sId);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/gedcom/Family.h"
+#include "world/gedcom/GedcomFamily.h"
 #include "world/gedcom/Individual.h"
 
 #include <map>
@@ -25,7 +25,7 @@ public:
 	{
 		const Individual* pOther;
 		Kin eKin;
-		const Family* pFamily; // which says so
+		const GedcomFamily* pFamily; // which says so
 	};
 
 	// False when the text is no family tree. Whatever was read before is forgotten.
@@ -50,7 +50,7 @@ private:
 	void NoteFamiliesOfPeople();
 
 	std::map<std::string, Individual> m_aIndividuals;
-	std::vector<Family> m_aFamilies;
+	std::vector<GedcomFamily> m_aFamilies;
 	std::unordered_map<std::string, size_t> m_aFamilyPlaces;			// by the family's id
 	std::unordered_map<std::string, std::vector<size_t>> m_aFamiliesOf; // by a person's id
 };

@@ -7,7 +7,7 @@
 #include <vector>
 
 // One couple of a family tree file, with their children. Anybody may be missing, or be named and not exist.
-struct Family
+struct GedcomFamily
 {
 	std::string m_sHusbandId{}, m_sWifeId{};
 	std::vector<std::string> m_asChildId{};
