@@ -16,6 +16,7 @@ Projector::Projector(int x, int y, int iType)
 	StirWhenReady(SpriteAnimator::kiBounceXY, m_vPosition.Add({80, 96}));
 	m_pBeam->SetPos(m_vPosition.Add({-280, 20}));
 	m_pBeam->setVisible(false);
+	m_pBeam->setTouchable(false);
 	addChildAt(m_pBeam, 0);
 }
 

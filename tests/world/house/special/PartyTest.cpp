@@ -99,7 +99,7 @@ TEST_F(Party, ThePoolStaysShutWhileTheOwnerSwimsAndNobodySwimsOnceItIsEmpty)
 {
 	Done({QuestGroup::kiQuestPoolSwitch, QuestGroup::kiQuestPoolRoom});
 	Enter("pool");
-	Tap(645, 280);
+	Play("touch 645 280 0.6"); // the tap blinks under the finger
 	Play("wait 0.8\npicture party_pool_filling");
 	Tap(800, 520);
 	Play("wait 8\npicture party_pool");

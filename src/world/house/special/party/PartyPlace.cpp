@@ -80,6 +80,7 @@ void PartyPlace::OnSheetLoaded()
 		return;
 	m_Sprite = New<SSSprite>(m_Look.pSheet, m_sImage);
 	m_Sprite->SetPos(m_vPosition);
+	m_Sprite->setTouchable(false);
 	addChild(m_Sprite);
 }
 

@@ -5,6 +5,7 @@ static constexpr double kfWaterFullY = 450, kfWaterEmptyY = 565, kfWaterSpeed = 
 
 PoolWater::PoolWater()
 {
+	setTouchable(false); // a press would be lost with the picture that it began on
 	auto AddPart = [](Sprite* pParent, double x, double y) {
 		Ref<Sprite> part = New<Sprite>();
 		part->setPosition(x, y);
