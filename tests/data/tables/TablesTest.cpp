@@ -120,7 +120,7 @@ TEST_F(Tables, GoodsHaveTheNumbersUnderWhichTheyAreSaved)
 
 	EXPECT_EQ(inventory.GetSharedQuestItem(Item::kiItemCoffee), inventory.GetSharedQuestItemByName("Coffee"));
 	EXPECT_EQ(inventory.GetRequestItemName(0), "Plug Head");
-	EXPECT_EQ(inventory.GetRequestItemName(45), "ERROR");
+	EXPECT_EQ(inventory.GetRequestItemName(std::ssize(GameStats::Instance()->m_QuestItemStats)), "ERROR");
 	EXPECT_EQ(inventory.GetCraftItemName(2003), "Artist");
 	EXPECT_EQ(inventory.GetCraftItemName(-1), "ERROR");
 }
