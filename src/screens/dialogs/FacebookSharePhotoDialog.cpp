@@ -42,7 +42,7 @@ void FacebookSharePhotoDialog::AddAnswer(const char* sLabel, const char* pColour
 
 void FacebookSharePhotoDialog::AskForMessage()
 {
-	if (!ConnectionManager::Instance()->FacebookInteraction())
+	if (ConnectionManager::Instance()->FacebookInteraction())
 		return;
 	BeginStep("");
 	AddTextInput(

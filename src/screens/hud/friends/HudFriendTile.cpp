@@ -160,7 +160,7 @@ void HudFriendTile::ShowDeleteButton(bool bShow)
 void HudFriendTile::Clicked()
 {
 	GameMain* pGame = GameMain::Instance();
-	if (!HudManager::Instance()->IsFree() || !ConnectionManager::Instance()->FriendInteraction())
+	if (!HudManager::Instance()->IsFree() || ConnectionManager::Instance()->FriendInteraction())
 		return;
 	if (m_eHolds == Holds::Nobody)
 		return void(pGame->RunMenu<AddFriendsMenu>());
