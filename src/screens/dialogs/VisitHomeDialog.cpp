@@ -20,14 +20,14 @@ VisitHomeDialog::VisitHomeDialog(const std::string& sQuestion, const std::vector
 // Two abreast; a single one in the middle.
 Ref<Sprite> VisitHomeDialog::MakeButtons(const std::vector<int>& aHomes, double fWidth)
 {
-	constexpr double kfPlate = 300, kfGap = 5;
+	constexpr double kfPlate = 300, kfGap = 5, kfRow = 77;
 	const double fLeft = (fWidth - (aHomes.size() == 1 ? kfPlate : 2 * kfPlate + kfGap)) / 2;
 	Ref<Sprite> buttons = New<Sprite>();
 	for (int i = 0; i < std::ssize(aHomes); ++i) {
 		Ref<Sprite> button = New<UITextButton>(Bind(this, &VisitHomeDialog::ClickedCallback, aHomes[i]),
 											   UITextButton::kiButtonColourGreen, NameOf(aHomes[i]),
 											   UITextButtonOptions{.fWidth = kfPlate});
-		button->setPosition(fLeft + i % 2 * (kfPlate + kfGap), i / 2 * (button->height() + kfGap));
+		button->setPosition(fLeft + i % 2 * (kfPlate + kfGap), i / 2 * kfRow);
 		buttons->addChild(button);
 	}
 	return buttons;

@@ -47,7 +47,7 @@ void HudFriends::EnableSecondHomeMode(bool bOn, bool bNeighbourHome)
 	if (bOn && bNeighbourHome)
 		m_NeighbourActions = put(New<HudNeighbourActions>(), 270, 12);
 	if (bOn)
-		m_GoHomeButton = put(New<GoHomeButton>(), 100, -44);
+		m_GoHomeButton = put(New<GoHomeButton>(), 100, -60);
 }
 
 void HudFriends::EnableHomeButton(bool bEnabled)
