@@ -1,22 +1,13 @@
 #pragma once
 
-#include "engine/sprite/Sprite.h"
+#include "screens/dialogs/DialogCard.h"
 
-// Offers to tell the player's friends of a room that was just unlocked.
-// Not built yet: it declines by itself as soon as it is shown.
-class FacebookShareRoomDialog : public Sprite
+// Offers to tell the player's friends of a room that was just unlocked, with a gift for those who look.
+class FacebookShareRoomDialog : public DialogCard
 {
 public:
-	static constexpr int DIALOG_STYLE_LEFT = 0, DIALOG_STYLE_CENTER = 1;
-
-	FacebookShareRoomDialog(std::function<void()> onShared, std::function<void()> onDeclined,
-							const std::string& sText, const std::string& sThumbName,
-							const std::string& sRoomName, const std::string& sPostIcon)
-	{
-		addFrameListener([onDeclined](double) mutable {
-			if (onDeclined)
-				std::exchange(onDeclined, nullptr)();
-		});
-	}
-	void SetDialogStyle(int iStyle) {}
+	// The callback comes after either answer. The icon is the address of the story's picture.
+	FacebookShareRoomDialog(std::function<void()> onAnswered, const std::string& sText,
+							const std::string& sThumbName, const std::string& sRoomName,
+							const std::string& sPostIcon);
 };

@@ -46,6 +46,10 @@ void HudManager::Enter()
 {
 	AddLabels();
 	addChild(m_friendsBar);
+	if (QMR::m_bVisitingMode) {
+		EnableFriends();
+		EnableSecondHomeMode(true, true);
+	}
 }
 
 void HudManager::Exit()

@@ -45,6 +45,7 @@
 #include "screens/menu/social/AddFriendsMenu.h"
 #include "screens/menu/social/FacebookNotificationsMenu.h"
 #include "screens/menu/social/FindPlayerMenu.h"
+#include "screens/menu/social/FriendsGridMenu.h"
 #include "screens/menu/social/GiftPopup.h"
 #include "screens/menu/social/LoginOffer.h"
 #include "screens/menu/social/MessageMenu.h"
@@ -107,6 +108,7 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<AddFriendsMenu>();
 	menus.Register<FacebookNotificationsMenu>();
 	menus.Register<FindPlayerMenu>();
+	menus.Register<FriendsGridMenu>();
 	menus.Register<GiftPopup>();
 	menus.Register<LoginOffer>();
 	menus.Register<MessageMenu>();

@@ -1,29 +1,45 @@
 #pragma once
 
+#include "platform/base/ValueFwd.h"
 #include "screens/hud/ControlButton.h"
+
+class HudFriendRow;
 
 // The strip along the bottom that lists the neighbours and carries four of the HUD's buttons. On a short
 // screen it lies below the edge until its arrow lifts it.
-// Not built yet: it has its band, its arrow and its warning, but no neighbours' tiles.
 class HudFriendsBar : public Sprite
 {
 public:
+	HudFriendsBar();
+	~HudFriendsBar() override;
+
 	// Draws it, once the sheets are there.
 	void Create();
+	void Destroy();
 
 	// Lifts or lowers it.
 	void OnExtendTouch();
 	void HideExtendButton(bool bHide);
+	// Lifts it and lets the arrow bob, until a beginner has found the arrow three times.
+	void ExtendForNewPlayers();
+
+	// The tiles with their arrows and buttons.
+	void HideButtons(bool bHide);
 	// Off line a warning stands where the neighbours were.
 	void hideNeighbours(bool bOffline);
 
-	void ExtendForNewPlayers() {}
-	void SetupNeighbours() {}
-	void AddNewFriends() {}
-	void UpdateInteractions(const std::string& sNeighbourID, int iCount, double fTime) {}
+	void SetupNeighbours();
+	void AddNewFriends() { SetupNeighbours(); }
+	void SetNeighbourStats(const Value& stats);
+	void UpdateInteractions(const std::string& sNeighbourID, int iCount, double fTime);
 
 private:
+	void Bob(double fSeconds);
+	void ShowRowOrWarning();
+
+	Ref<HudFriendRow> m_row;
 	Ref<ControlButton> m_extendButton; // only on short screens
 	Ref<display::Node> m_offlineText;
-	bool m_bRaised = false;
+	std::optional<double> m_fBobbedFor; // seconds
+	bool m_bRaised = false, m_bRowHidden = false, m_bOffline = false;
 };

@@ -304,7 +304,7 @@ void FamilyMemberProfile::AskAgainToDelete()
 void FamilyMemberProfile::Share()
 {
 	Person* pPerson = m_Posed.GetPerson();
-	if (!pPerson || m_FacebookShareDialog || !ConnectionManager::Instance()->FacebookInteraction())
+	if (!pPerson || m_FacebookShareDialog || ConnectionManager::Instance()->FacebookInteraction())
 		return;
 	Sprite* pScreen = Put(New<Sprite>(), -x(), -y());
 	pScreen->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.4));

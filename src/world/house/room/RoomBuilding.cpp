@@ -240,25 +240,13 @@ void RoomBuilding::ShowFunctionalRoomUnlockShareDialog()
 	const std::string& sName = m_Room.GetRoomName();
 	const std::string& sPicture = GetFunctionalRoomShareImage();
 	auto dialog = New<FacebookShareRoomDialog>(
-		Bind(&m_Room, &RoomBuilding::ConfirmFunctionalRoomUnlockShare),
-		Bind(&m_Room, &RoomBuilding::DeclineFunctionalRoomUnlockShare),
+		Bind(&m_Room, &RoomBuilding::EndFunctionalRoomUnlockShare),
 		"Congratulations on unlocking the " + sName + "! Would you like to share it?", sPicture, sName,
 		AssetManager::Instance()->GetServerPath() + "bitmaps/room/backgrounds/" + sPicture + ".jpg");
-	dialog->SetDialogStyle(FacebookShareRoomDialog::DIALOG_STYLE_CENTER);
-	dialog->setPosition((QMR::kiScreenWidth - dialog->width()) / 2,
-						(QMR::kiScreenHeight - dialog->height()) / 2);
 	HudManager::Instance()->QueueDialog(dialog);
 }
 
-void RoomBuilding::ConfirmFunctionalRoomUnlockShare()
+void RoomBuilding::EndFunctionalRoomUnlockShare()
 {
-	HudManager::Instance()->RemoveDialog();
-	AnalyticsManager::Instance()->TrackSocial("Functional Room Unlock");
-	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_SHARE_POPUP);
-}
-
-void RoomBuilding::DeclineFunctionalRoomUnlockShare()
-{
-	HudManager::Instance()->RemoveDialog();
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_SHARE_POPUP);
 }

@@ -79,8 +79,7 @@ private:
 	void ScheduleReadyNotice(int iSeconds) const;
 	void RedrawDoorsInView();
 	void ShowFunctionalRoomUnlockShareDialog();
-	void ConfirmFunctionalRoomUnlockShare();
-	void DeclineFunctionalRoomUnlockShare();
+	void EndFunctionalRoomUnlockShare();
 
 	Room& m_Room;
 	uint32_t m_uiBuildTimeStamp = 0;

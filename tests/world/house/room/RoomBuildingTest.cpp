@@ -129,6 +129,8 @@ TEST_F(Building, SomeRoomsOfferToBeSharedOnTheFirstVisitAfterUnlocking)
 			Loop::Advance(1.0 / 60);
 			bOffered |= HudManager::Instance()->IsShowingDialogue();
 		}
+		if (bOffered)
+			Play("expect \"Would you like to share it?\"\npicture share_room\ntouch \"NO\"\nwait 0.5");
 		EXPECT_FALSE(GameMain::Instance()->HudBusy());
 		return bOffered;
 	};

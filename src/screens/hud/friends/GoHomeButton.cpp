@@ -1,0 +1,37 @@
+#include "screens/hud/friends/GoHomeButton.h"
+
+#include "engine/sprite/SSSprite.h"
+#include "game/play/GameMain.h"
+#include "screens/dialogs/ConfirmationDialog.h"
+#include "screens/dialogs/DialogCard.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/hud/friends/Trips.h"
+#include "world/character/Character.h"
+#include "world/family/Person.h"
+
+GoHomeButton::GoHomeButton()
+{
+	addChild(New<SSSprite>("hud", "Four_box_home"))->setPosition(34, 92);
+	addChild(New<SSSprite>("hud", "BACKHOME_BUTTON"))->setName("BACKHOME_BUTTON");
+	AddTouchEvent(Bind(this, &GoHomeButton::GoHomeClicked));
+}
+
+void GoHomeButton::GoHomeClicked()
+{
+	using namespace dialog;
+	Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	if (m_GoHomeDialog || (pOwner && pOwner->GetCharacter()->GetIsSitting()))
+		return;
+	if (alpha() < 1) {
+		Ghost::Instance()->ShowText("You cannot go home until you've recieved all of your XP rewards.");
+		return;
+	}
+	Ref<DialogCard> question = New<DialogCard>(Description{
+		.rows = {Text("Do you want to return home?")},
+		.wayOut = {Button{"YES", trips::Home}, Button{"NO"}},
+	});
+	ConfirmationDialog::PlaceAsUsual(question);
+	m_GoHomeDialog = question.get();
+	HudManager::Instance()->QueueDialog(question, {.bAtFront = true});
+}

@@ -1,0 +1,63 @@
+#include "screens/hud/friends/Trips.h"
+
+#include "data/player/PlayerStats.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "platform/base/Members.h"
+#include "screens/dialogs/VisitHomeDialog.h"
+#include "screens/hud/HudManager.h"
+#include "world/house/House.h"
+#include "world/house/special/Exterior.h"
+#include "world/house/special/SecondHome.h"
+#include "world/house/special/SecondHomeExterior.h"
+
+static void ArriveInFrontOf(Room* pFront)
+{
+	GameMain::Instance()->MoveOwnerToRoom(pFront, true, Vec2F(500, 600));
+}
+
+// Without a neighbour it is the player's own.
+static void EnterSecondHome(int iHome, const Value* pNeighbour)
+{
+	QMR::m_bSecondHomeMode = true;
+	QMR::m_bVisitingOwnHome = !pNeighbour;
+	HudManager* pHud = HudManager::Instance();
+	pHud->HideFriendsButtons(true);
+	pHud->HideButtons();
+	pHud->EnableSecondHomeMode(true, pNeighbour != nullptr);
+
+	House* pHouse = GameMain::Instance()->GetHouse();
+	pHouse->GetSecondHome()->SetType(iHome);
+	pHouse->GetSecondHomeExt()->SetType(iHome);
+	pHouse->GetSecondHome()->ClearRubbish();
+	if (pNeighbour) {
+		GameMain::Instance()->SetNeighbourVisitID(TextOf(*pNeighbour, "UserID"));
+		pHouse->GetSecondHome()->SpawnInitialRubbish();
+		PlayerStats::Instance()->SetVisitorInteractionFromServerData(Member(*pNeighbour, "interactions"));
+	}
+	ArriveInFrontOf(pHouse->GetSecondHomeExt());
+}
+
+void trips::ToOwnSecondHome(int iHome) { EnterSecondHome(iHome, nullptr); }
+
+void trips::ToNeighbour(const Value& neighbour, int iHome)
+{
+	if (iHome != VisitHomeDialog::kiMainResidence)
+		return EnterSecondHome(iHome, &neighbour);
+	GameMain::Instance()->VisitNeighbour(TextOf(neighbour, "UserID"),
+										 Member(neighbour, "is_gs_player") != true);
+}
+
+void trips::Home()
+{
+	GameMain* pGame = GameMain::Instance();
+	if (QMR::m_bVisitingMode) {
+		QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
+		return pGame->GoHome();
+	}
+	HudManager::Instance()->HideFriendsButtons(false);
+	HudManager::Instance()->EnableSecondHomeMode(false);
+	// The exterior is entered after the fade, when the flags no longer keep the HUD's buttons away.
+	ArriveInFrontOf(pGame->GetHouse()->GetExterior());
+	QMR::m_bSecondHomeMode = QMR::m_bVisitingOwnHome = false;
+}

@@ -1,0 +1,89 @@
+#include "data/player/inventory/Inventory.h"
+#include "goals/tutorial/Tutorial.h"
+#include "online/facebookUtil/FacebookFriends.h"
+#include "platform/base/Clock.h"
+#include "screens/dialogs/FacebookSharePhotoDialog.h"
+#include "screens/menu/social/FriendsGridMenu.h"
+#include "tests/HudFixture.h"
+#include "world/character/Character.h"
+#include "world/family/Person.h"
+
+using Friends = HudFixture;
+
+TEST_F(Friends, TheBarShowsItselfScrollsAndCountsTheHoursUntilMoreHelp)
+{
+	Value neighbours = Value::array();
+	for (char c = 'A'; c <= 'H'; ++c)
+		neighbours.push_back({{"UserID", std::string("id") + c}, {"name", std::string("Mr ") + c}});
+	FacebookFriends::Instance()->AddNeighbourObject(neighbours);
+	Hud().SetupFriendsBar();
+	Tutorial::s_bLeftOut = false;
+	Hud().GetFriendsBar()->ExtendForNewPlayers();
+	Tutorial::s_bLeftOut = true;
+	Play(R"(wait 0.1
+		expect "Mr F"
+		expect no "Mr G"
+		expect no thing friends_bar_left_arrow
+		touch friends_bar_5_arrow
+		wait 0.1
+		expect "Mr D"
+		expect no "Mr C"
+		expect "Nessa"
+		expect no thing friends_bar_right_arrow)");
+	FacebookFriends::Instance()->RemoveNeighbour("idH");
+	Play("expect \"Mr C\"\ntouch control_arrow_up\nwait 0.3\ntouch control_arrow_up\nwait 0.3");
+	EXPECT_EQ(Inventory::Instance()->GetNumItem(InventoryItem::kiShownFriendsBar), 1);
+
+	constexpr double kfHour = 3'600'000;
+	Game().SetNeighbourVisitID("uid_Harold");
+	Hud().EnableSecondHomeMode(true, true);
+	Player().SetNumNeightbourInteractions(0);
+	Player().SetLastNeighbourInteractionTime(Clock::Now() + 9000 * kfHour);
+	Play("wait 0.1\npicture friends_countdown\nexpect \"Help again in: 18\"");
+	Player().SetLastNeighbourInteractionTime(Clock::Now() - 19 * kfHour);
+	Play("wait 1\nexpect no \"Help again in:\"\nexpect last CC_U_NI/CC_InteractionRecord/num_interactions 5");
+}
+
+TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)
+{
+	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	Play(R"(wait 0.5
+		expect "ASK FOR PLIERS"
+		touch "All"
+		wait 0.3
+		touch "Amara"
+		picture friends_ask
+		touch "DONE"
+		wait 1
+		expect last CC_NO_A/CC_ListOfNotifications 1
+		expect last CC_NO_A/CC_ListOfNotifications/0/flags 2)");
+	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	Play("wait 0.5\nexpect \"Amara\"\nexpect no \"Harold\"\ntouch \"DONE\"\nwait 1\nexpect sent CC_NO_A 1");
+
+	Game().RunMenu<FriendsGridMenu>()->SetupForItemGift("Gift: Vase", 3, [&](bool) { Note("sent")(); });
+	Play("wait 0.5\ntouch \"Amara\"\ntouch \"Harold\"\ntouch \"Harold\"\ntouch \"DONE\"\nwait 1");
+	Play("expect last CC_NO_A/CC_ListOfNotifications/0/flags 3");
+	EXPECT_EQ(Called(), "sent;");
+}
+
+TEST_F(Friends, APhotoThatWasNotPostedIsNoSuccess)
+{
+	Hud().QueueDialog(New<FacebookSharePhotoDialog>(
+		Note("shared"), Note("left", [] { Hud().RemoveDialog(); }), "Share Ada?",
+		Game().GetHouseOwner()->GetCharacter()->GetFullBodyShot({.bWithBackground = true})));
+	Play(R"(wait 0.5
+		touch "YES"
+		wait 0.5
+		touch "<Enter your text here>"
+		type "Look!"
+		expect no "<Enter your text here>"
+		picture share_photo
+		service refuse askSocialNetwork
+		touch "SHARE"
+		wait for "There was a problem connecting to Facebook." 3
+		wait 0.5
+		touch "OK"
+		wait 0.1)");
+	EXPECT_EQ(Called(), "left;");
+	EXPECT_TRUE(PlayerIsFree());
+}
