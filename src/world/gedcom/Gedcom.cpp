@@ -117,7 +117,8 @@ bool Gedcom::Load(std::string_view sBytes)
 bool Gedcom::LoadRecord(Lines aLines)
 {
 	const std::string_view sHead = aLines.front();
-	if (sHead.starts_with("0 HEAD"))
+	// Programs keep records of their own under tags that begin with an underscore.
+	if (sHead.starts_with("0 HEAD") || sHead.starts_with("0 _"))
 		return true;
 	if (!sHead.starts_with("0 @"))
 		return Trace("ERROR: Gedcom: Load unexpected identifier on 0 line"), false;

@@ -3,13 +3,12 @@
 #include "game/play/GameMain.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/family/FamilyDoors.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/Relationship.h"
 #include "world/family/flows/Residents.h"
 #include "world/house/House.h"
-#include "world/house/door/Door.h"
 #include "world/house/special/Exterior.h"
-#include "world/house/special/Hall.h"
 
 #include <unordered_set>
 
@@ -62,12 +61,10 @@ Person* GedcomHousehold::Create(const Individual& individual)
 
 void GedcomHousehold::SettleOwner(Person& owner)
 {
-	constexpr int kiNoRelation = -1;
+	constexpr int kiDoorY = -30;
 	GameMain* pGame = GameMain::Instance();
-	Room* pHall = pGame->GetHouse()->GetEntranceHall();
 	pGame->SetHouseOwner(&owner);
-	pHall->AddDoor(Door::kiDoorTypeLevel, Room::kiWallRight, owner.GetRoom(), kiNoRelation);
-	owner.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, pHall, kiNoRelation);
+	FamilyDoors::JoinOwner(owner, kiDoorY);
 	pGame->MoveOwnerToRoom(pGame->GetHouse()->GetExterior(), false, Vec2F(600, 600));
 	owner.GetCharacter()->RestoreAIControl();
 }
