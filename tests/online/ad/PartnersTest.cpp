@@ -3,7 +3,6 @@
 
 #include <thread>
 
-#include "RunningGame.h"
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
@@ -16,6 +15,7 @@
 #include "platform/base/Jobs.h"
 #include "platform/base/Members.h"
 #include "platform/device/Notifier.h"
+#include "tests/RunningGame.h"
 #include "world/house/House.h"
 
 using Partners = RunningGame;
@@ -29,7 +29,7 @@ TEST_F(Partners, NotificationsFollowJobsAndAbsencesAndSpareTheNight)
 	GameConfig::LOCAL_PUSH_ENABLED = true;
 	push.Init();
 
-	const int iKitchen = 100 + House::Instance()->GetKitchen()->GetRoomID();
+	const int iKitchen = 100 + GameMain::Instance()->GetHouse()->GetKitchen()->GetRoomID();
 	Play("coins 5000\nwork build kitchen");
 	ASSERT_TRUE(device.Pending(iKitchen));
 	EXPECT_EQ(device.Pending(iKitchen)->sTitle, "Kitchen Ready");
