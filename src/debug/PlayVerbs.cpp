@@ -1,11 +1,13 @@
 #include "debug/PlayVerbs.h"
 
+#include "debug/PartnerVerbs.h"
 void AddPlayVerbs()
 {
 	AddStartVerbs();
 	AddGalleryVerbs();
 	AddServiceVerbs();
 	AddSocialVerbs();
+	AddPartnerVerbs();
 	AddPlayerVerbs();
 	AddShopVerbs();
 	AddGardenVerbs();

@@ -13,10 +13,9 @@
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "screens/menu/jewels/PremiumWaiting.h"
 
 namespace {
-constexpr const char* ksWaitMenu = "Premium Waiting";
-
 Value TakeAsList(std::vector<JewelSpendObject_v2>& aRecords)
 {
 	Value list = Value::array();
@@ -27,8 +26,9 @@ Value TakeAsList(std::vector<JewelSpendObject_v2>& aRecords)
 
 void CloseWaitMenu()
 {
-	if (GameMain::Instance()->MenuRunning(ksWaitMenu))
-		GameMain::Instance()->PopMenu();
+	if (auto* pWait =
+			GameMain::Instance()->MenuShowing() ? GameMain::Instance()->GetMenu<PremiumWaiting>() : nullptr)
+		pWait->SyncComplete();
 }
 } // namespace
 
@@ -113,7 +113,7 @@ void PlayerJewels::ChangeAtOnce(const Change& change)
 {
 	if (m_bJewelChangeRequestActive) {
 		m_aWaiting.push_back(change);
-		GameMain::Instance()->RunMenu(ksWaitMenu);
+		GameMain::Instance()->RunMenu(PremiumWaiting::ksName);
 		return;
 	}
 	SendUpdateJewelRequest(change.iDelta, change.sReason);

@@ -29,7 +29,9 @@ static constexpr const char* kaSounds[] = {
 	"PopUpClose.mp3", "PopUpOpen.mp3", "harp.mp3", "crowdcheering.mp3", "CraftingHut.mp3",
 	"MiningMachine.mp3", "Alpaca.mp3", "Rabbit.mp3", "Goat.mp3", "Sheep.mp3", "YarnSpinningMachine.mp3",
 	"SewingMachine.mp3", "dog.mp3", "gun.mp3", "monster.mp3", "projector_running.mp3", "scream.mp3",
-	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3", "OvenCooking.mp3", "ItemStocked.mp3"};
+	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3", "OvenCooking.mp3", "ItemStocked.mp3",
+	"PlantCrop.mp3", "PickCrop.mp3", "Enhance.mp3", "BuyUpgrade.mp3", "NewItem.mp3", "HooverSound.mp3",
+	"AchievementCompleteV01.mp3", "MovingFromRoomToRoomV01.mp3"};
 // clang-format on
 
 void SoundManager::Init()

@@ -1,11 +1,14 @@
 #pragma once
 
-// Video adverts.
-// Not built yet: none is shown.
+// The moments at which an advert could come. The game has none: play goes on at once.
 class AdManager : public Single<AdManager>
 {
 public:
 	void Initialise() {}
 	void SetupGDPR() {}
-	void showAd(const std::function<void()>& onDone) { onDone(); }
+	void showAd(const std::function<void()>& onDone = {})
+	{
+		if (onDone)
+			onDone();
+	}
 };

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <set>
+
 // Reminds the player of the house while the game is closed.
-// Not built yet: it keeps the list of what is due, but the device shows nothing.
+// The device hears of nothing while GameConfig::LOCAL_PUSH_ENABLED is off.
 class LocalPushManager : public Single<LocalPushManager>
 {
 public:
@@ -13,16 +15,24 @@ public:
 						 NOTIFICATION_ANIMAL_3_READY = 16, NOTIFICATION_ANIMAL_4_READY = 17,
 						 NOTIFICATION_HIVE_READY = 18;
 	static constexpr int NOTIFICATION_MINING_READY = 10;
+	static constexpr int NOTIFICATION_NO_RETURN = 3, NOTIFICATION_NO_RETURN_2 = 4,
+						 NOTIFICATION_NO_RETURN_3 = 5;
+	static constexpr int MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
 
-	void Init() {}
-	void ScheduleChurnMessage(bool bForce) {}
-	void ScheduleNotification(int iID, int iDelaySeconds, const std::string& sTitle, const std::string& sBody)
-	{
-		m_aDelays[iID] = iDelaySeconds;
-	}
-	void cancelNotification(int iID) { m_aDelays.erase(iID); }
-	bool IsScheduled(int iID) const { return m_aDelays.contains(iID); }
+	void Init();
+	// Puts off the come-back notifications, so that they fire only after an absence.
+	void ScheduleChurnMessage(bool bResumed);
+	// It takes the place of one with its id. What would fall into the night waits for the morning.
+	void ScheduleNotification(int iID, int iDelaySeconds, const std::string& sTitle, const std::string& sBody,
+							  const Value& payload = {});
+	void cancelNotification(int iID);
+	// Whether the game has asked for it, be the device allowed to show it or not.
+	bool IsScheduled(int iID) const { return m_aAskedFor.contains(iID); }
+	// In seconds since the Unix epoch.
+	static double futureTimeSeconds(double fSeconds);
 
 private:
-	std::map<int, int> m_aDelays;
+	void Opened(const std::string& sPayload);
+
+	std::set<int> m_aAskedFor;
 };

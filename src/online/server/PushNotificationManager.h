@@ -1,10 +1,18 @@
 #pragma once
 
-// Notifications that the service sends to the device.
-// Not built yet: the device does not subscribe.
+// Makes the device's push token known to the backend and to the push service, once the host has delivered
+// one.
 class PushNotificationManager : public Single<PushNotificationManager>
 {
 public:
-	void Init() {}
-	void sendDeviceID() {}
+	void Init();
+	// Now, or when the token comes.
+	void sendDeviceID();
+
+private:
+	void TokenCame(const std::string& sToken);
+	void Register();
+
+	std::string m_sToken;
+	bool m_bSendWhenSubscribed = false;
 };

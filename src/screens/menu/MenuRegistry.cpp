@@ -53,6 +53,10 @@
 #include "screens/menu/social/ShareNeighbour.h"
 
 // Jewels and offers
+#include "screens/menu/jewels/CrossPromotionAd.h"
+#include "screens/menu/jewels/FreeJewelsMenu.h"
+#include "screens/menu/jewels/PremiumWaiting.h"
+#include "screens/menu/jewels/TrialPayConfirmation.h"
 
 // The app itself
 #include "screens/menu/social/FacebookError.h"
@@ -116,6 +120,10 @@ void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
 	menus.Register<ShareNeighbour>();
 
 	// Jewels and offers
+	menus.Register<CrossPromotionAd>();
+	menus.Register<FreeJewelsMenu>();
+	menus.Register<PremiumWaiting>();
+	menus.Register<TrialPayConfirmation>();
 
 	// The app itself
 	menus.Register<FacebookError>("Facebook Error");

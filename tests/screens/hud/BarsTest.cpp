@@ -74,10 +74,10 @@ TEST_F(Bars, AHiddenFreeJewelsButtonTakesNoTouch)
 
 	Hud().HideTopInfo();
 	EXPECT_FALSE(Takes());
-	EXPECT_FALSE(TraceLog::Contains("Free Jewels Menu"));
+	EXPECT_FALSE(GameMain::Instance()->MenuRunning("Free Jewels Menu"));
 	Hud().ShowTopInfo();
 	EXPECT_TRUE(Takes());
-	EXPECT_EQ(TraceLog::Count("Free Jewels Menu"), 1);
+	EXPECT_TRUE(GameMain::Instance()->MenuRunning("Free Jewels Menu"));
 }
 
 TEST_F(Bars, AControlAnswersOnlyWhileItIsThereAndThePlayerIsFree)

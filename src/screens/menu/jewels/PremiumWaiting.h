@@ -1,0 +1,15 @@
+#pragma once
+
+#include "screens/menu/BaseMenu.h"
+
+// Stands while a change of jewels waits for the answer to the one before. Only that answer ends it.
+class PremiumWaiting : public BaseMenu
+{
+public:
+	static constexpr const char* ksName = "Premium Waiting";
+
+	PremiumWaiting() : BaseMenu(ksName) {}
+	void Create() override;
+	// Also when another menu covers it.
+	void SyncComplete();
+};
