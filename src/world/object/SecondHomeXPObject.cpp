@@ -18,7 +18,7 @@ constexpr int kiMostHomePickups = 100, kiSmallestHomePickup = 50;
 
 double SecondsToHomeGift(int32_t iLastGift)
 {
-	return kfHomeGiftPeriod - (double(PlayerStats::Instance()->GetTimeStampAsSeconds()) - iLastGift);
+	return kfHomeGiftPeriod - (double(PlayerStats::Instance()->GetEstimatedServerTime()) - iLastGift);
 }
 
 // Counts down to the next gift.
@@ -139,7 +139,7 @@ void SecondHomeXPObject::PayPickup()
 		return;
 	m_pBounce->Stop();
 	Inventory::Instance()->SetItem(InventoryItem::kiSecondHomeTS + m_Home.iIndex,
-								   PlayerStats::Instance()->GetTimeStampAsSeconds());
+								   PlayerStats::Instance()->GetEstimatedServerTime());
 	GameMain::Instance()->SaveGame();
 	SetAwarding(false);
 }

@@ -3,7 +3,7 @@
 #include "world/house/special/SecondHomeRow.h"
 #include "world/house/special/SpecialRoom.h"
 
-// The inside of whichever holiday home is being shown. Its furniture is painted on, but can be sat in.
+// The inside of whichever holiday home is being shown. It has two seats that are not seen.
 class SecondHome : public SpecialRoom
 {
 public:

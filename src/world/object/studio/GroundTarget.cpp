@@ -33,8 +33,8 @@ Pet* GroundTarget::GetPet() const { return m_Pet; }
 
 bool GroundTarget::IsInside(double x, double y)
 {
-	return std::abs(x - m_vPos.x) <= m_pPicture->width() / 2 &&
-		   std::abs(y - m_vPos.y) <= m_pPicture->height() / 2;
+	constexpr double kfReach = 50; // the pictures of neighbours overlap; their tap areas must not
+	return std::abs(x - m_vPos.x) <= kfReach && std::abs(y - m_vPos.y) <= m_pPicture->height() / 2;
 }
 
 // ---- Who stands on it
