@@ -12,6 +12,7 @@
 #include "platform/base/Clock.h"
 #include "platform/base/Random.h"
 #include "platform/device/SystemAlert.h"
+#include "platform/device/PhotoLibrary.h"
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
 #include "platform/files/FolderLock.h"
@@ -118,6 +119,8 @@ int main(int argc, char** argv)
 	TraceLog::SetSilent(!options.bTrace);
 	Files::SetInstallFolder(options.sInstall);
 	Files::SetStorageFolder(options.sStorage);
+	if (options.sScript.empty())
+		PhotoLibrary::UseOwnersPicturesFolder();
 	if (!options.sHost.empty() && !TestHost::SetKind(options.sHost))
 		return std::fputs(ksHelp, stderr), 2;
 	std::optional<FolderLock> lock;

@@ -1,13 +1,18 @@
 #pragma once
 
 #include "world/house/special/HouseFront.h"
+#include "world/house/special/SecondHomeRow.h"
 
-// The front of a holiday home.
-// Not built yet: there is no way to it, and it has no look of its own.
+// The front of whichever holiday home is being shown.
 class SecondHomeExterior : public HouseFront
 {
 public:
 	using HouseFront::HouseFront;
 
-	void SetType(int iHome) {}
+	// Before it is entered.
+	void SetType(int iHome);
+	std::string GetFunctionalRoomBGName() override;
+
+private:
+	std::optional<SecondHomeRow> m_Home;
 };
