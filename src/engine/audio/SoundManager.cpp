@@ -31,7 +31,8 @@ static constexpr const char* kaSounds[] = {
 	"SewingMachine.mp3", "dog.mp3", "gun.mp3", "monster.mp3", "projector_running.mp3", "scream.mp3",
 	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3", "OvenCooking.mp3", "ItemStocked.mp3",
 	"PlantCrop.mp3", "PickCrop.mp3", "Enhance.mp3", "BuyUpgrade.mp3", "NewItem.mp3", "HooverSound.mp3",
-	"AchievementCompleteV01.mp3", "MovingFromRoomToRoomV01.mp3"};
+	"AchievementCompleteV01.mp3", "MovingFromRoomToRoomV01.mp3", "CleaningDirt01.mp3", "CleaningDirt02.mp3",
+	"CleaningDirt03.mp3"};
 // clang-format on
 
 void SoundManager::Init()
