@@ -30,7 +30,7 @@ Value Tables::Read(const std::string& sName, Value::value_t type)
 		std::ifstream file(m_sFolder + "/" + sName);
 		if (!file)
 			throw std::runtime_error("can't be opened");
-		Value table = Value::parse(file, nullptr, true, true);
+		Value table = Value::parse(file, nullptr, /*allow_exceptions=*/true, /*ignore_comments=*/true);
 		if (table.type() != type)
 			throw std::runtime_error("holds something else than it should");
 		return table;

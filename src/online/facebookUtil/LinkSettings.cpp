@@ -7,7 +7,7 @@
 LinkSettings::LinkSettings()
 {
 	const std::string sText = Files::Read(Files::Install("Service/Links.json")).value_or("");
-	const Value settings = Value::parse(sText, nullptr, false, true);
+	const Value settings = Value::parse(sText, nullptr, /*allow_exceptions=*/false, /*ignore_comments=*/true);
 	if (!settings.is_object())
 		Trace("LinkSettings() : Links.json cannot be read; no gift link will work");
 	m_sAppHost = TextOf(settings, "appHost");

@@ -200,7 +200,7 @@ public:
 	void Add(std::string_view sName, const Value& value)
 	{
 		Name(sName);
-		m_Writer.dump(value, false, false, 0);
+		m_Writer.dump(value, /*pretty_print=*/false, /*ensure_ascii=*/false, 0);
 	}
 	void AddNumber(std::string_view sName, int iValue) { Name(sName), m_sText += std::to_string(iValue); }
 	const std::string& End() { return m_sText += m_sText.empty() ? "{}" : "}"; }

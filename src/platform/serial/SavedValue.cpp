@@ -71,7 +71,7 @@ std::optional<Value> ReadCbor(std::string_view sBytes)
 {
 	if (!CborCheck(sBytes).Item())
 		return {};
-	Value value = Value::from_cbor(sBytes, true, false);
+	Value value = Value::from_cbor(sBytes, /*strict=*/true, /*allow_exceptions=*/false);
 	if (value.is_discarded())
 		return {};
 	return value;

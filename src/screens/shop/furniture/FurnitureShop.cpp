@@ -48,7 +48,7 @@ void FurnitureShop::ShowFurnitureCategory(const std::string& sCategory)
 {
 	const std::vector<std::string> aCategories = FurnitureManager::GetFurnitureCategoryListForShop();
 	if (Open(std::ranges::count(aCategories, sCategory) ? sCategory : aCategories[0]))
-		m_ShopFront->SetHomeButtonVisibility(false, true);
+		m_ShopFront->SetHomeButtonVisibility(false, {.bShowOnItems = true});
 }
 
 void FurnitureShop::SetShopTutorialState(int iState)

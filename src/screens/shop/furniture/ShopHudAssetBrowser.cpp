@@ -194,8 +194,8 @@ void ShopHudAssetBrowser::SetPagingEnabled(bool bEnabled)
 
 void ShopHudAssetBrowser::SetCloseButtonEnabled(bool bEnabled) { closeButton->SetIsGreyed(!bEnabled); }
 
-void ShopHudAssetBrowser::SetHomeButtonVisibility(bool bVisible, bool bShowOnItems)
+void ShopHudAssetBrowser::SetHomeButtonVisibility(bool bVisible, const HomeButtonOptions& options)
 {
-	m_bBackFromRanges = bVisible, m_bBackFromItems = bVisible || bShowOnItems;
+	m_bBackFromRanges = bVisible, m_bBackFromItems = bVisible || options.bShowOnItems;
 	RefreshControls();
 }

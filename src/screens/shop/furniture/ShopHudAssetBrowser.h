@@ -17,6 +17,11 @@ struct ShopFrontOptions
 	std::function<void()> onBackOut{};
 };
 
+struct HomeButtonOptions
+{
+	bool bShowOnItems = false; // though hidden over the price ranges
+};
+
 // The furniture shop's window. It leads from the categories through their price ranges to pages of pieces,
 // and has tiles only for what it shows.
 class ShopHudAssetBrowser : public SpriteContainer
@@ -36,7 +41,7 @@ public:
 
 	void SetPagingEnabled(bool bEnabled);
 	void SetCloseButtonEnabled(bool bEnabled);
-	void SetHomeButtonVisibility(bool bVisible, bool bShowOnItems = false);
+	void SetHomeButtonVisibility(bool bVisible, const HomeButtonOptions& options = {});
 	const std::vector<Ref<HudAssetBrowserTile>>& GetTiles() const { return m_aTiles; }
 
 protected:

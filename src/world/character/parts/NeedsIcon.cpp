@@ -69,7 +69,7 @@ void NeedsIcon::HideFor(uint32_t uiMilliseconds)
 {
 	if (!ShowsNeeds())
 		return;
-	SetVisibility(false, true);
+	SetVisibility(false, /*bTemporary=*/true);
 	if (m_pResetTimer)
 		m_pResetTimer->stop();
 	m_pResetTimer = Timer::After(uiMilliseconds / 1000.0, Bind(this, &NeedsIcon::EndHiding));
