@@ -2,27 +2,15 @@
 
 #include <SDL.h>
 
+#include "platform/base/Heap.h"
 #include "platform/base/Trace.h"
 #include "platform/display/Stage.h"
 
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
-
 using namespace display;
-
-// Left to itself the allocator soon takes even a room's pictures from the heap, where small things settle
-// between them and the holes are never given back.
-static void KeepPicturesOffTheHeap()
-{
-#ifdef __GLIBC__
-	mallopt(M_MMAP_THRESHOLD, 1 << 20);
-#endif
-}
 
 bool Screen::Open(int iWidth, int iHeight, bool bVisible)
 {
-	KeepPicturesOffTheHeap();
+	Heap::KeepPicturesOff();
 	if (!bVisible) {
 		// What is not seen is not heard either.
 		SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

@@ -4,6 +4,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/caves/CrystalCaves.h"
+#include "platform/base/Heap.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -253,6 +254,7 @@ void HouseTransitions::SwapRooms()
 	Begin(kiRoomTranStateLoading);
 	m_TransitionFromRoom->ExitAfterFade();
 	TakeOffScreen(m_TransitionFromRoom);
+	Heap::GiveBackHoles();
 	GameMain::Instance()->OnExitRoom();
 	GameMain::Instance()->OnEnterRoom();
 	m_TransitionToRoom->SetupBeforeDisplay();

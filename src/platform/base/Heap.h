@@ -1,0 +1,12 @@
+#pragma once
+
+// Keeps the process no larger than what it uses, while pictures of a room's size come and go.
+class Heap
+{
+public:
+	// Left to itself the allocator soon takes even a room's pictures from the heap, where small things settle
+	// between them.
+	static void KeepPicturesOff();
+	// Returns the holes to the system. It takes a few milliseconds: for when the screen is black.
+	static void GiveBackHoles();
+};
