@@ -4,7 +4,7 @@
 #include "platform/classic/Sprite.h"
 #include "tests/StageWithAssets.h"
 
-class Portrait : public StageWithAssets
+class FigurePortrait : public StageWithAssets
 {
 protected:
 	// His pictures are still on their way.
@@ -16,7 +16,7 @@ protected:
 	}
 };
 
-TEST_F(Portrait, ShowsTheFigureAsTheScreenDoes)
+TEST_F(FigurePortrait, ShowsTheFigureAsTheScreenDoes)
 {
 	Ref<SkeletalSprite> dog = Dog();
 	Settle();
@@ -40,7 +40,7 @@ TEST_F(Portrait, ShowsTheFigureAsTheScreenDoes)
 	EXPECT_LT(iDifferent, iCovered / 50);
 }
 
-TEST_F(Portrait, LeavesOutWhatWasTakenOffBeforeTheFirstOne)
+TEST_F(FigurePortrait, LeavesOutWhatWasTakenOffBeforeTheFirstOne)
 {
 	Ref<SkeletalSprite> dog = Dog();
 	Settle();
@@ -51,7 +51,7 @@ TEST_F(Portrait, LeavesOutWhatWasTakenOffBeforeTheFirstOne)
 	EXPECT_GT(dog->GetBone("HEAD")->GetFlashSprite()->width(), 0);
 }
 
-TEST_F(Portrait, AFigureMayGoBeforeItsPicturesHaveCome)
+TEST_F(FigurePortrait, AFigureMayGoBeforeItsPicturesHaveCome)
 {
 	Ref<SkeletalSprite> dog = Dog();
 	dog->Destroy();

@@ -171,6 +171,8 @@ TEST_F(Bodies, ANeedThatTheHouseCannotMeetShowsAndCostsRent)
 
 TEST_F(Bodies, AnEmotionPassesUnlessItCameDuringATalk)
 {
+	// Each new spell of idling clears the face: this one outlasts the test.
+	Ada()->GetCharacter()->GetAIController()->CancelCurrentAction();
 	FacialAnimator& face = *Ada()->GetCharacter()->GetFacialAnimator();
 	face.SetTemporaryEmotion(FacialAnimator::kiEmotionAngry, 300);
 	Play("wait 0.2");

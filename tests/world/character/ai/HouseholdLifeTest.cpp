@@ -28,6 +28,9 @@ protected:
 		}
 		Play("wait 8");
 		RestartToPlay();
+		// A complaint about a room would hold everybody until the player has answered it.
+		for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
+			pPerson->SetWantsRoomImprovement(false);
 		Play("looks Bob child 1\nlooks Eve toddler 1\nlooks Ned old 1");
 		for (int iKind : {Objects::kiFunctionalObjectDVD, Objects::kiFunctionalObjectTable,
 						  Objects::kiFunctionalObjectToilet, Objects::kiFunctionalObjectWashingBasket})

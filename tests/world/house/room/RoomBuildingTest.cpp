@@ -122,6 +122,7 @@ TEST_F(Building, BuiltInRoomsCanBeBuiltFromTheirLevelOn)
 TEST_F(Building, SomeRoomsOfferToBeSharedOnTheFirstVisitAfterUnlocking)
 {
 	GameConfig::USE_FACEBOOK = true;
+	Play("tips_seen 18"); // the ghost has spoken of the pool
 	auto offersToShare = [&](const std::string& sRoom) {
 		Play("goto hall\ngoto " + sRoom);
 		bool bOffered = false;

@@ -6,7 +6,7 @@
 #include "world/character/ai/AIController.h"
 #include "world/house/special/party/PartyRoom.h"
 
-class Party : public HouseGame
+class PartyRooms : public HouseGame
 {
 protected:
 	void SetUp() override
@@ -66,7 +66,7 @@ protected:
 	std::string m_sRoom;
 };
 
-TEST_F(Party, AFilmSeatsTheFamilyAndPaysThreeTimes)
+TEST_F(PartyRooms, AFilmSeatsTheFamilyAndPaysThreeTimes)
 {
 	Done({QuestGroup::kiQuestCinema1, QuestGroup::kiQuestCinema2, QuestGroup::kiQuestCinema3,
 		  QuestGroup::kiQuestCinema4});
@@ -79,7 +79,7 @@ TEST_F(Party, AFilmSeatsTheFamilyAndPaysThreeTimes)
 	Play("expect xp 15\ndoor ballroom\nexpect room ballroom");
 }
 
-TEST_F(Party, AWorkoutEndsWithoutSoundAndWithAGuestWhoNeverComes)
+TEST_F(PartyRooms, AWorkoutEndsWithoutSoundAndWithAGuestWhoNeverComes)
 {
 	Done({QuestGroup::kiQuestGym1, QuestGroup::kiQuestGym2});
 	Enter("gym");
@@ -95,7 +95,7 @@ TEST_F(Party, AWorkoutEndsWithoutSoundAndWithAGuestWhoNeverComes)
 	Play("expect xp >= 20");
 }
 
-TEST_F(Party, ThePoolStaysShutWhileTheOwnerSwimsAndNobodySwimsOnceItIsEmpty)
+TEST_F(PartyRooms, ThePoolStaysShutWhileTheOwnerSwimsAndNobodySwimsOnceItIsEmpty)
 {
 	Done({QuestGroup::kiQuestPoolSwitch, QuestGroup::kiQuestPoolRoom});
 	Enter("pool");
@@ -120,7 +120,7 @@ TEST_F(Party, ThePoolStaysShutWhileTheOwnerSwimsAndNobodySwimsOnceItIsEmpty)
 	EXPECT_EQ(Count(&Character::GetIsSwimming), 0);
 }
 
-TEST_F(Party, ADanceLastsAsLongAsItsRecord)
+TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)
 {
 	Done({QuestGroup::kiQuestBallRecord, QuestGroup::kiQuestBallRoom});
 	Enter("ballroom");
@@ -130,7 +130,7 @@ TEST_F(Party, ADanceLastsAsLongAsItsRecord)
 	Play("expect doing Ada nothing\nexpect xp > 0\ntouch RecordPlayer\nwait for \"for another dance\" 3");
 }
 
-TEST_F(Party, ARunDownRoomRefusesUntilItsQuestsAreDone)
+TEST_F(PartyRooms, ARunDownRoomRefusesUntilItsQuestsAreDone)
 {
 	Done({QuestGroup::kiQuestCinema1, QuestGroup::kiQuestCinema2});
 	struct Case
