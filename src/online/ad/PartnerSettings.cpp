@@ -7,7 +7,7 @@
 PartnerSettings::PartnerSettings()
 {
 	const std::string sText = Files::Read(Files::Install("Service/Partners.json")).value_or("");
-	const Value settings = Value::parse(sText, nullptr, false, true);
+	const Value settings = Value::parse(sText, nullptr, /*allow_exceptions=*/false, /*ignore_comments=*/true);
 	m_sPushAddress = TextOf(settings, "pushAddress");
 	m_sPushKey = TextOf(settings, "pushKey");
 	m_sPushSecret = TextOf(settings, "pushSecret");

@@ -48,7 +48,7 @@ void HudManager::Enter()
 	addChild(m_friendsBar);
 	if (QMR::m_bVisitingMode) {
 		EnableFriends();
-		EnableSecondHomeMode(true, true);
+		EnableSecondHomeMode(true, /*bNeighbourHome=*/true);
 	}
 }
 
