@@ -11,8 +11,8 @@
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Random.h"
-#include "platform/device/SystemAlert.h"
 #include "platform/device/PhotoLibrary.h"
+#include "platform/device/SystemAlert.h"
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
 #include "platform/files/FolderLock.h"
@@ -69,6 +69,7 @@ static bool RunScript(const Options& options)
 	const std::string sFresh = options.sStorage.empty() ? TestHost::FreshFolder() : "";
 	if (!sFresh.empty())
 		Files::SetStorageFolder(sFresh);
+	display::TextureBase::s_bUploadLate = true;
 	AddPlayVerbs();
 	Clock::Freeze(Script::kfFirstDay);
 	Random::Seed(1);

@@ -27,6 +27,7 @@ protected:
 	{
 		if (!display::Screen::IsOpen())
 			display::Screen::Open(1136, 640, false);
+		display::TextureBase::s_bUploadLate = true;
 		m_sStorage = TestHost::FreshFolder();
 		Files::SetInstallFolder(INSTALL_TREE);
 		Files::SetStorageFolder(m_sStorage);

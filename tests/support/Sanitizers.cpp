@@ -1,7 +1,37 @@
+#include <link.h>
+#include <sanitizer/asan_interface.h>
+#include <sanitizer/lsan_interface.h>
 #include <sys/mman.h>
 
 #include <cstddef>
 #include <cstdint>
+#include <cstring>
+
+// Where the font library's code lies.
+static uintptr_t s_iFontsBegin, s_iFontsEnd;
+static const int s_iFontsFound = dl_iterate_phdr(
+	[](dl_phdr_info* pLibrary, size_t, void*) {
+		if (!std::strstr(pLibrary->dlpi_name, "libfontconfig"))
+			return 0;
+		for (const ElfW(Phdr)* p = pLibrary->dlpi_phdr; p != pLibrary->dlpi_phdr + pLibrary->dlpi_phnum; ++p)
+			if (p->p_type == PT_LOAD && p->p_flags & PF_X) {
+				s_iFontsBegin = pLibrary->dlpi_addr + p->p_vaddr;
+				s_iFontsEnd = s_iFontsBegin + p->p_memsz;
+			}
+		return 1;
+	},
+	nullptr);
+
+// The font library links its blocks by distances, not by pointers, so they all look lost. Excusing them only
+// at the end has the checker read the program's symbols, which takes most of a second in every test.
+static void ExcuseIfForFonts(void* pBlock)
+{
+	void* aCallers[2] = {};
+	__asan_get_alloc_stack(pBlock, aCallers, 2, nullptr);
+	const auto iCaller = reinterpret_cast<uintptr_t>(aCallers[1]);
+	if (s_iFontsFound && iCaller >= s_iFontsBegin && iCaller < s_iFontsEnd)
+		__lsan_ignore_object(pBlock);
+}
 
 // How the sanitizers behave in every program that is built with them.
 extern "C" {
@@ -30,6 +60,7 @@ void __sanitizer_malloc_hook(const volatile void* pBlock, size_t iSize)
 	if (iSize >= kiHugePage)
 		madvise(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(pBlock) / kiPage * kiPage), iSize,
 				MADV_HUGEPAGE);
+	ExcuseIfForFonts(const_cast<void*>(pBlock));
 }
 
 // The leak checker names what leaks by the library it lies in. Graphics drivers are unloaded before it looks,

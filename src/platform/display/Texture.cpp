@@ -11,12 +11,17 @@ using namespace display;
 TextureBase::TextureBase(Ref<Pixels> pixels)
 	: m_iWidth(pixels->width()), m_iHeight(pixels->height()), m_pPixels(std::move(pixels))
 {
-	create(SDL_TEXTUREACCESS_STATIC);
-	upload(*m_pPixels);
+	Screen::s_aTextures.push_back(this);
+	if (s_bUploadLate && m_iWidth > 0 && m_iHeight > 0)
+		m_pWaiting = m_pPixels;
+	else
+		create(SDL_TEXTUREACCESS_STATIC);
+	upload(m_pPixels);
 }
 
 TextureBase::TextureBase(int iWidth, int iHeight) : m_iWidth(iWidth), m_iHeight(iHeight)
 {
+	Screen::s_aTextures.push_back(this);
 	create(SDL_TEXTUREACCESS_TARGET);
 }
 
@@ -26,7 +31,7 @@ TextureBase::~TextureBase()
 	std::erase(Screen::s_aTextures, this);
 }
 
-void TextureBase::create(int iAccess)
+void TextureBase::create(int iAccess) const
 {
 	if (m_iWidth > 0 && m_iHeight > 0 && Screen::IsOpen()) {
 		m_pNative =
@@ -36,14 +41,25 @@ void TextureBase::create(int iAccess)
 		else
 			Trace(std::string("TextureBase.create() : ") + SDL_GetError());
 	}
-	if (std::find(Screen::s_aTextures.begin(), Screen::s_aTextures.end(), this) == Screen::s_aTextures.end())
-		Screen::s_aTextures.push_back(this);
 }
 
-void TextureBase::upload(const Pixels& pixels)
+SDL_Texture* TextureBase::native() const
 {
-	if (m_pNative && pixels.width() == m_iWidth && pixels.height() == m_iHeight)
-		SDL_UpdateTexture(m_pNative, nullptr, pixels.data(), m_iWidth * 4);
+	if (Ref<Pixels> pixels = std::exchange(m_pWaiting, nullptr)) {
+		create(SDL_TEXTUREACCESS_STATIC);
+		SDL_UpdateTexture(m_pNative, nullptr, pixels->data(), m_iWidth * 4);
+	}
+	return m_pNative;
+}
+
+void TextureBase::upload(const Ref<Pixels>& pixels)
+{
+	if (isFreed() || pixels->width() != m_iWidth || pixels->height() != m_iHeight)
+		return;
+	if (m_pNative)
+		SDL_UpdateTexture(m_pNative, nullptr, pixels->data(), m_iWidth * 4);
+	else
+		m_pWaiting = pixels;
 	Node::Changed();
 }
 
@@ -52,19 +68,20 @@ void TextureBase::free()
 	if (m_pNative && Screen::IsOpen())
 		SDL_DestroyTexture(m_pNative);
 	m_pNative = nullptr;
+	m_pWaiting = nullptr;
 	Node::Changed();
 }
 
 void TextureBase::restore()
 {
-	if (!m_pNative)
+	if (isFreed())
 		return;
 	free();
 	create(m_pPixels || !m_Restore ? SDL_TEXTUREACCESS_STATIC : SDL_TEXTUREACCESS_TARGET);
 	if (auto restore = m_Restore) // a copy: the owner may dispose of this texture in it
 		restore();
 	else if (m_pPixels)
-		upload(*m_pPixels);
+		upload(m_pPixels);
 }
 
 Texture::Texture(const Ref<Pixels>& pixels) : Texture(New<TextureBase>(pixels)) {}
@@ -99,7 +116,7 @@ Texture::Texture(const Texture& whole, const Rectangle& region, const Rectangle*
 void Texture::upload(const Ref<Pixels>& pixels)
 {
 	m_pBase->m_pPixels = pixels;
-	m_pBase->upload(*pixels);
+	m_pBase->upload(pixels);
 }
 
 void Texture::dispose()

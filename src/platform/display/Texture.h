@@ -16,8 +16,13 @@ public:
 	TextureBase(int iWidth, int iHeight); // to draw into
 	~TextureBase() override;
 
-	SDL_Texture* native() const { return m_pNative; }
-	void upload(const Pixels& pixels);
+	// For games that nobody watches: a picture goes to the chip only when it is first painted, as most never
+	// are. A player is better served by an upload while the room is loading.
+	static inline bool s_bUploadLate = false;
+
+	SDL_Texture* native() const;
+	bool isFreed() const { return !m_pNative && !m_pWaiting; }
+	void upload(const Ref<Pixels>& pixels);
 	// After the graphics context was lost: from the kept pixels, or by the owner's own operation.
 	void restore();
 	void free();
@@ -27,8 +32,9 @@ public:
 	std::function<void()> m_Restore;
 
 private:
-	void create(int iAccess);
-	SDL_Texture* m_pNative = nullptr;
+	void create(int iAccess) const;
+	mutable SDL_Texture* m_pNative = nullptr;
+	mutable Ref<Pixels> m_pWaiting;
 };
 
 // What images show: a picture, or one region of it.
@@ -56,7 +62,7 @@ public:
 	// Frees the picture on the chip for all its regions; harmless the second time. Images of it then show
 	// nothing.
 	void dispose();
-	bool isDisposed() const { return !m_pBase->native(); }
+	bool isDisposed() const { return m_pBase->isFreed(); }
 
 	// Where the region lies: on the picture (0 to 1) and, trimmed borders left out, inside the shown frame.
 	float u0, v0, u1, v1;

@@ -19,8 +19,13 @@ Pixels::Pixels(int iWidth, int iHeight, bool bTransparent, uint32_t uiColour)
 	: m_iWidth(std::clamp(iWidth, 0, kiSizeMax)),
 	  m_iHeight(std::clamp(iHeight, 0, kiSizeMax)),
 	  m_bTransparent(bTransparent),
-	  m_aData(size_t(m_iWidth) * m_iHeight, bTransparent ? Multiply(uiColour) : uiColour | 0xFF000000)
-{}
+	  m_aData(static_cast<uint32_t*>(std::calloc(size_t(m_iWidth) * m_iHeight + 1, 4)), std::free)
+{
+	if (!m_aData)
+		throw std::bad_alloc();
+	if (uiColour != 0 || !bTransparent)
+		fill(bTransparent ? uiColour : uiColour | 0xFF000000);
+}
 
 uint32_t Pixels::getPixel(int x, int y) const
 {
@@ -35,7 +40,14 @@ uint32_t Pixels::getPixel(int x, int y) const
 	return a << 24 | channel(16) | channel(8) | channel(0);
 }
 
-void Pixels::fill(uint32_t uiColour) { std::fill(m_aData.begin(), m_aData.end(), Multiply(uiColour)); }
+void Pixels::fill(uint32_t uiColour)
+{
+	if (m_iHeight == 0)
+		return;
+	std::fill_n(data(), m_iWidth, Multiply(uiColour));
+	for (int y = 1; y < m_iHeight; ++y)
+		std::memcpy(data() + size_t(y) * m_iWidth, data(), size_t(m_iWidth) * 4);
+}
 
 cairo_surface_t* Pixels::CreateSurface()
 {
@@ -59,6 +71,31 @@ static bool IsSoundPNG(std::string_view sFile)
 		   sFile.rfind("IEND\xAE\x42\x60\x82") != sFile.npos;
 }
 
+static bool CopyInto(Pixels& pixels, SDL_Surface* pRead)
+{
+	const int w = pixels.width(), h = pixels.height();
+	auto copy = [&](const SDL_Surface& from) {
+		return SDL_ConvertPixels(w, h, from.format->format, from.pixels, from.pitch, SDL_PIXELFORMAT_ARGB8888,
+								 pixels.data(), w * 4) == 0;
+	};
+	if (!SDL_ISPIXELFORMAT_INDEXED(pRead->format->format) && !SDL_HasColorKey(pRead))
+		return copy(*pRead);
+	// Palettes and see-through colours need the longer way, over a second surface.
+	SDL_Surface* pPlain = SDL_ConvertSurfaceFormat(pRead, SDL_PIXELFORMAT_ARGB8888, 0);
+	const bool bCopied = pPlain && copy(*pPlain);
+	SDL_FreeSurface(pPlain);
+	return bCopied;
+}
+
+// Most pixels of a sheet are clear or solid, and stay as they are.
+static void MultiplyAll(Pixels& pixels)
+{
+	uint32_t* pEnd = pixels.data() + size_t(pixels.width()) * pixels.height();
+	for (uint32_t* p = pixels.data(); p != pEnd; ++p)
+		if (*p != 0 && *p < 0xFF000000)
+			*p = Multiply(*p);
+}
+
 Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
 {
 	const std::string_view sFile(static_cast<const char*>(pData), iSize);
@@ -71,21 +108,13 @@ Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
 		return nullptr;
 	bool bTransparent =
 		SDL_ISPIXELFORMAT_ALPHA(pRead->format->format) || SDL_ISPIXELFORMAT_INDEXED(pRead->format->format);
-	SDL_Surface* pSurface = SDL_ConvertSurfaceFormat(pRead, SDL_PIXELFORMAT_ARGB8888, 0);
+	Ref<Pixels> pixels = New<Pixels>(pRead->w, pRead->h, bTransparent);
+	const bool bCopied = CopyInto(*pixels, pRead);
 	SDL_FreeSurface(pRead);
-	if (!pSurface)
+	if (!bCopied)
 		return nullptr;
-	Ref<Pixels> pixels = New<Pixels>(pSurface->w, pSurface->h, bTransparent);
-	for (int y = 0; y < pSurface->h; ++y) {
-		auto pRow = reinterpret_cast<const uint32_t*>(static_cast<const char*>(pSurface->pixels) +
-													  y * pSurface->pitch);
-		uint32_t* pTarget = pixels->data() + size_t(y) * pSurface->w;
-		if (bTransparent)
-			std::transform(pRow, pRow + pSurface->w, pTarget, Multiply);
-		else
-			std::copy(pRow, pRow + pSurface->w, pTarget);
-	}
-	SDL_FreeSurface(pSurface);
+	if (bTransparent)
+		MultiplyAll(*pixels);
 	return pixels;
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <cstdlib>
+#include <memory>
 #include <string>
-#include <vector>
 
 #include "platform/base/Object.h"
 
@@ -22,8 +23,8 @@ public:
 	int width() const { return m_iWidth; }
 	int height() const { return m_iHeight; }
 	bool transparent() const { return m_bTransparent; }
-	uint32_t* data() { return m_aData.data(); }
-	const uint32_t* data() const { return m_aData.data(); }
+	uint32_t* data() { return m_aData.get(); }
+	const uint32_t* data() const { return m_aData.get(); }
 	// The colour at a place, not multiplied; 0 outside.
 	uint32_t getPixel(int x, int y) const;
 	void fill(uint32_t uiColour);
@@ -35,7 +36,9 @@ public:
 private:
 	int m_iWidth, m_iHeight;
 	bool m_bTransparent;
-	std::vector<uint32_t> m_aData;
+	// From calloc: the system hands out large blocks clear, and clearing them again is a large part of a
+	// load.
+	std::unique_ptr<uint32_t[], decltype(&std::free)> m_aData;
 };
 
 // Encoded pictures in and out. Both answer nothing for what is no picture, or one of a lying or absurd size.
