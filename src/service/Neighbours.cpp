@@ -12,7 +12,21 @@ namespace {
 constexpr int kiActionsPerVisit = 5;
 
 // The kinds of notification that the service itself has a part in.
-constexpr int64_t kiItemRequest = 2, kiItemReceived = 3, kiGiftTaken = 5;
+constexpr int64_t kiHelped = 1, kiItemRequest = 2, kiItemReceived = 3, kiGiftTaken = 5, kiVisited = 6,
+				  kiCraftedGift = 7, kiMessage = 12;
+
+// The neighbours who have always lived here are kind people, and answer at once.
+constexpr int64_t kiSameFlags = -1, kiComeAndVisit = 8, kiThanksForTheGift = 12;
+constexpr struct
+{
+	int64_t m_iHeard, m_iAnswer, m_iFlags;
+} kaResidentsAnswers[] = {
+	{kiItemRequest, kiItemReceived, kiSameFlags},
+	{kiHelped, kiHelped, 0},
+	{kiVisited, kiVisited, 0},
+	{kiCraftedGift, kiMessage, kiThanksForTheGift},
+	{kiMessage, kiMessage, kiComeAndVisit},
+};
 } // namespace
 
 bool Neighbours::Are(int64_t iAccount, int64_t iNeighbour)
@@ -145,6 +159,8 @@ int64_t Neighbours::Accept(int64_t iReceiver, int64_t iInvitation)
 void Neighbours::MoveIn(int64_t iSender, int64_t iReceiver)
 {
 	Link(iSender, iReceiver);
+	if (IsResident(iSender))
+		return;
 	m_Mailbox.Tell({.m_iTo = iSender, .m_iFrom = iReceiver},
 				   {{"extCode", "FriendRequestAcceptedMessage"},
 					{"data",
@@ -182,13 +198,36 @@ void Neighbours::Notify(int64_t iSender, const std::string& sReceiver, const Val
 					{"gender", NumberOr(notification, "gender", 0)}};
 	if (!IsResident(iReceiver))
 		m_Mailbox.Notify({.m_iTo = iReceiver, .m_iFrom = iSender}, letter);
-	else if (iType == kiItemRequest) {
-		// The neighbours who have always lived here are kind people: whoever asks for something gets it.
-		letter["from_UserID"] = m_Accounts.UserID(iReceiver);
-		letter["name"] = m_Accounts.Name(iReceiver);
-		letter["gender"] = Gender(iReceiver);
-		letter["type"] = kiItemReceived;
-		m_Mailbox.Notify({.m_iTo = iSender, .m_iFrom = iReceiver}, letter);
-	}
+	else
+		AnswerAsResident(iReceiver, iSender, iType, NumberOr(notification, "flags", 0));
+}
+
+void Neighbours::AnswerAsResident(int64_t iResident, int64_t iPlayer, int64_t iType, int64_t iFlags)
+{
+	for (const auto& answer : kaResidentsAnswers)
+		if (answer.m_iHeard == iType)
+			m_Mailbox.Notify({.m_iTo = iPlayer, .m_iFrom = iResident},
+							 {{"from_UserID", m_Accounts.UserID(iResident)},
+							  {"type", answer.m_iAnswer},
+							  {"flags", answer.m_iFlags == kiSameFlags ? iFlags : answer.m_iFlags},
+							  {"name", m_Accounts.Name(iResident)},
+							  {"is_facebook", 0},
+							  {"gender", Gender(iResident)}});
+	if (iType == kiHelped)
+		SpreadTheWord(iPlayer);
+}
+
+void Neighbours::SpreadTheWord(int64_t iHelper)
+{
+	// The greeters were neighbours once: whoever has parted with them is left in peace.
+	const int64_t iNext = m_Store.Number(
+		"SELECT accounts.id FROM accounts JOIN records ON account = accounts.id AND kind = 'player' "
+		"WHERE resident IS NOT NULL AND NOT greets "
+		"AND accounts.id NOT IN (SELECT neighbour FROM neighbours WHERE account = ?1) "
+		"AND accounts.id NOT IN (SELECT sender FROM invitations WHERE receiver = ?1) "
+		"ORDER BY json_extract(body, '$.CurrentLevel')",
+		iHelper);
+	if (iNext)
+		Invite(iNext, iHelper);
 }
 } // namespace service

@@ -47,6 +47,9 @@ public:
 private:
 	// The receiver said yes.
 	void MoveIn(int64_t iSender, int64_t iReceiver);
+	void AnswerAsResident(int64_t iResident, int64_t iPlayer, int64_t iType, int64_t iFlags);
+	// Word of a good turn gets round: one more of the residents asks to be the helper's neighbour.
+	void SpreadTheWord(int64_t iHelper);
 	// A stranger may write once for each gift that was really on offer; more would push other letters out.
 	bool UseUpThanks(int64_t iTaker, const std::string& sGiver);
 	// Lives in the tables, not in some player's game.

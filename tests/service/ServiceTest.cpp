@@ -359,8 +359,8 @@ TEST_F(ServiceTest, TheStreetIsNeverEmpty)
 {
 	const Value neighbours = m_Anna.Ask("getNeighbours", Value::object())["neighbours"];
 	ASSERT_EQ(neighbours.size(), 2);
-	for (const std::string& sID : {neighbours[0]["UserID"].get<std::string>(),
-								   neighbours[1]["UserID"].get<std::string>(), std::string("uid_Nessa")})
+	for (const std::string sID :
+		 {"uid_Harold", "uid_Amara", "uid_Mateo", "uid_Wen", "uid_Ingrid", "uid_Priya", "uid_Nessa"})
 	{
 		const Value house = m_Anna.Ask("getNeighbourHouseData", {{"CC_NeighbourID", sID}})["houseData"];
 		EXPECT_GE(house["person"].size(), 3) << sID;
@@ -375,11 +375,11 @@ TEST_F(ServiceTest, TheStreetIsNeverEmpty)
 					<< sID << record;
 		EXPECT_EQ(house["person"][0]["PersonFlags"].get<uint32_t>() & 1, 1);
 	}
-	// The words are packed as the game reads them: an armchair of row 1 at (16, 2).
+	// The words are packed as the game reads them: the salon lamp in her hall.
 	const Value nessa = m_Anna.Ask("getNeighbourHouseData", {{"CC_NeighbourID", "uid_Nessa"}})["houseData"];
-	const Value& armchair = nessa["furniture"][5];
-	EXPECT_EQ(armchair["Flags"], 1u | 16u << 20 | 2u << 26);
-	EXPECT_EQ(armchair["Flags2"], 19u << 21 | 3u << 29);
+	const Value& lamp = nessa["furniture"][0];
+	EXPECT_EQ(lamp["Flags"], 11u | 2u << 20 | 5u << 26);
+	EXPECT_EQ(lamp["Flags2"], 12u << 21 | 3u << 29);
 	EXPECT_EQ(nessa["functional_objects"][6]["type"], 6);
 
 	// Who asks the people of the street for something gets it.
@@ -389,6 +389,16 @@ TEST_F(ServiceTest, TheStreetIsNeverEmpty)
 	EXPECT_EQ(gift["type"], 3);
 	EXPECT_EQ(gift["flags"], 12);
 	EXPECT_EQ(gift["from_UserID"], neighbours[0]["UserID"]);
+
+	// A good turn is returned, and gets round: each brings one invitation, and none comes twice.
+	const Value helped = {{"to_UserID", "uid_Harold"}, {"type", 1}};
+	m_Anna.Do("CC_NO_A", {{"CC_ListOfNotifications", Value::array({helped, helped})}});
+	const Value house = m_Anna.House();
+	EXPECT_EQ(house["notifications_new"][1]["type"], 1);
+	const Value& invitations = house["challenges"]["messageList"];
+	ASSERT_EQ(invitations.size(), 2);
+	EXPECT_EQ(invitations[0]["data"]["message"], "Mateo wants to be your neighbour!");
+	EXPECT_EQ(invitations[1]["data"]["message"], "Wen wants to be your neighbour!");
 }
 
 TEST_F(ServiceTest, AHouseMovesBetweenDeviceAndSocialNetwork)

@@ -1,6 +1,7 @@
 #include "engine/audio/SoundManager.h"
 
 #include "engine/asset/AssetManager.h"
+#include "engine/audio/MusicChannel.h"
 #include "platform/device/Mixer.h"
 
 // clang-format off
@@ -35,59 +36,90 @@ static constexpr const char* kaSounds[] = {
 	"CleaningDirt03.mp3"};
 // clang-format on
 
+static constexpr double kfHouseMusicVolume = 0.7;
+static constexpr double kfLeadInMs = 20; // the silence with which every MP3 begins
+
+SoundManager::SoundManager() : m_aMusic{New<MusicChannel>(), New<MusicChannel>()} {}
+
+SoundManager::~SoundManager() = default;
+
 void SoundManager::Init()
 {
 	StopGameAmbience();
 	StopExternalAmbience();
+	StopMusic(0);
+	StopMusic(1);
 }
 
 void SoundManager::load()
 {
-	for (std::string sName : kaSounds)
-		Instance()->m_aSounds.emplace(
-			sName, New<Sound>(AssetManager::Instance()->GetFileLocation("sounds/" + sName)));
+	for (const char* sName : kaSounds)
+		loadSound(sName);
 }
 
-Ref<SoundChannel> SoundManager::Play(const std::string& sName, double fVolume, int iTimes)
+void SoundManager::loadSound(const std::string& sName)
 {
-	constexpr double kfLeadInMs = 20; // the silence with which every MP3 begins
+	if (SoundManager* p = Instance(); !p->m_bOff && !p->FindSound(sName))
+		p->m_aSounds[sName] = New<Sound>(AssetManager::Instance()->GetFileLocation("sounds/" + sName));
+}
+
+Sound* SoundManager::FindSound(const std::string& sName) const
+{
 	auto sound = m_aSounds.find(sName);
-	return sound == m_aSounds.end() ? nullptr : sound->second->play(fVolume, iTimes, kfLeadInMs);
+	return sound == m_aSounds.end() ? nullptr : sound->second.get();
+}
+
+Ref<SoundChannel> SoundManager::PlaySound(const std::string& sName, SoundOptions options)
+{
+	if (options.bLoadOnDemand)
+		loadSound(sName);
+	const SoundManager* p = Instance();
+	Sound* pSound = p->FindSound(sName);
+	if (!pSound)
+		return nullptr;
+	const double fVolume = options.fVolume * (options.bMusic ? p->m_fMusic : p->m_fEffects) * p->MuteFactor();
+	if (options.fDurationMs > 0) {
+		const double fLength = pSound->length();
+		return pSound->play(fVolume, fLength > 0 ? int(options.fDurationMs / fLength * 2) : 0);
+	}
+	Ref<SoundChannel> channel = pSound->play(fVolume, options.iTimes, kfLeadInMs);
+	if (channel)
+		channel->onComplete(std::move(options.onDone));
+	return channel;
 }
 
 Ref<SoundChannel> SoundManager::PlaySound(const std::string& sName, double fVolume,
 										  std::function<void()> onDone)
 {
-	SoundManager* p = Instance();
-	Ref<SoundChannel> channel = p->Play(sName, p->m_bMuted ? 0 : fVolume * p->m_fEffects, 1);
-	if (channel)
-		channel->onComplete(std::move(onDone));
-	return channel;
+	return PlaySound(sName, {.fVolume = fVolume, .onDone = std::move(onDone)});
 }
 
 Ref<SoundChannel> SoundManager::PlayRepeated(const std::string& sName, double fVolume, int iTimes)
 {
-	SoundManager* p = Instance();
-	return p->Play(sName, p->m_bMuted ? 0 : fVolume * p->m_fEffects, iTimes);
+	return PlaySound(sName, {.fVolume = fVolume, .iTimes = iTimes});
 }
 
-void SoundManager::PlayGameAmbience()
+Ref<SoundChannel> SoundManager::PlayGameAmbience()
 {
-	if (SoundManager* p = Instance(); !p->m_pMusic)
-		p->m_pMusic = p->Play("InGameMusicLoop.mp3", p->MusicVolume(), INT32_MAX);
+	Ref<SoundChannel>& music = Instance()->m_pHouseMusic;
+	if (!music)
+		music = PlaySound("InGameMusicLoop.mp3",
+						  {.fVolume = kfHouseMusicVolume, .iTimes = INT32_MAX, .bMusic = true});
+	return music;
 }
 
 void SoundManager::StopGameAmbience()
 {
-	if (Ref<SoundChannel> music = std::exchange(Instance()->m_pMusic, nullptr))
+	if (Ref<SoundChannel> music = std::exchange(Instance()->m_pHouseMusic, nullptr))
 		music->stop();
 }
 
-void SoundManager::PlayExternalAmbience(bool bGarden)
+Ref<SoundChannel> SoundManager::PlayExternalAmbience(bool bGarden)
 {
-	if (SoundManager* p = Instance(); !p->m_pOutdoors)
-		p->m_pOutdoors =
-			p->Play(bGarden ? "GardenAmbience.mp3" : "FrontDoorAmbienceLoop.mp3", p->m_fEffects, INT32_MAX);
+	Ref<SoundChannel>& outdoors = Instance()->m_pOutdoors;
+	if (!outdoors)
+		outdoors = PlayRepeated(bGarden ? "GardenAmbience.mp3" : "FrontDoorAmbienceLoop.mp3", 1, INT32_MAX);
+	return outdoors;
 }
 
 void SoundManager::StopExternalAmbience()
@@ -96,21 +128,59 @@ void SoundManager::StopExternalAmbience()
 		outdoors->stop();
 }
 
+Ref<SoundChannel> SoundManager::PlayMusic(const std::string& sName, int iChannel,
+										  std::function<void()> onDone, double fVolume)
+{
+	const SoundManager* p = Instance();
+	Sound* pSound = p->FindSound(sName);
+	Ref<SoundChannel> piece;
+	if (pSound)
+		piece = pSound->play(fVolume * p->MuteFactor(), onDone ? 1 : INT32_MAX);
+	if (piece)
+		piece->onComplete(std::move(onDone));
+	p->m_aMusic.at(iChannel)->Hold(piece);
+	return piece;
+}
+
+void SoundManager::StopMusic(int iChannel) { Instance()->m_aMusic.at(iChannel)->Hold(nullptr); }
+
+void SoundManager::FadeMusic(int iChannel, double fTarget, double fStep, std::function<void()> onFaded)
+{
+	Instance()->m_aMusic.at(iChannel)->Fade(fTarget, fStep, std::move(onFaded));
+}
+
 void SoundManager::SetMusicVolume(double fVolume)
 {
 	Instance()->m_fMusic = fVolume;
-	Instance()->ApplyMusicVolume();
+	Instance()->ApplyVolumes();
+}
+
+void SoundManager::SetSFXVolume(double fVolume)
+{
+	Instance()->m_fEffects = fVolume;
+	Instance()->ApplyVolumes();
 }
 
 void SoundManager::Mute(bool bMute)
 {
 	Instance()->m_bMuted = bMute;
-	Mixer::Instance()->SetOverallVolume(bMute ? 0 : 1); // effects that are under way fall silent too
-	Instance()->ApplyMusicVolume();
+	Instance()->ApplyVolumes();
 }
 
-void SoundManager::ApplyMusicVolume()
+void SoundManager::ToggleMute()
 {
-	if (m_pMusic)
-		m_pMusic->setVolume(MusicVolume());
+	Instance()->m_bMuteSwitch ^= true;
+	Instance()->ApplyVolumes();
+}
+
+// The loops' volumes follow from the settings, so a mute has no old volume to remember.
+void SoundManager::ApplyVolumes()
+{
+	if (m_pHouseMusic)
+		m_pHouseMusic->setVolume(kfHouseMusicVolume * m_fMusic * MuteFactor());
+	if (m_pOutdoors)
+		m_pOutdoors->setVolume(m_fEffects * MuteFactor());
+	// Effects that are under way fall silent too. The settings alone are no reason to open the loudspeaker.
+	if (const bool bSilent = m_bMuted || m_bMuteSwitch; bSilent || Mixer::Exists())
+		Mixer::Instance()->SetOverallVolume(bSilent ? 0 : 1);
 }

@@ -191,6 +191,7 @@ void GameMain::Enter(bool afterReconnect)
 	}
 	if (bAtHome && !afterReconnect) {
 		AdManager::Instance()->SetupGDPR();
+		AdManager::Instance()->ShowReturnHomeAd();
 		TapJoyHandler::Instance()->SetupGDPR();
 	}
 }

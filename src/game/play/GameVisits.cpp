@@ -61,11 +61,11 @@ void GameVisits::LeaveHouse()
 
 void GameVisits::UpdateSocialData(const Value& reply)
 {
-	if (QMR::m_bVisitingMode)
+	if (QMR::m_bVisitingMode || !m_Game.m_bGameLoaded)
 		return;
 	if (FacebookFriends::Instance()->AddNewNeighbours(Member(reply, "neighboursID1"),
 													  Member(reply, "neighboursID2")))
-		HudManager::Instance()->GetFriendsBar()->AddNewFriends();
+		FacebookFriends::Instance()->FetchNeighbours();
 	FacebookAppRequests::Instance()->AddNotificationsFromServerData(Member(reply, "notifications_new"));
 	FacebookAppRequests::Instance()->AddChallengesFromServerData(Member(reply, "challenges"));
 }

@@ -1,5 +1,6 @@
 #include "game/start/LoadingStages.h"
 
+#include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
@@ -68,7 +69,10 @@ static bool TakePersistent(AssetLoader* pBatch)
 
 static void LoadSounds(Done onDone)
 {
-	SoundManager::load();
+	if (DebugSettings::Instance()->m_bDisableAudio)
+		SoundManager::SwitchOff();
+	else
+		SoundManager::load();
 	onDone();
 }
 

@@ -11,4 +11,15 @@ public:
 		if (onDone)
 			onDone();
 	}
+
+	// One of them is the arrival from a neighbour's house.
+	void SetReturnHomeAd() { m_bReturnsHome = true; }
+	void ShowReturnHomeAd()
+	{
+		if (std::exchange(m_bReturnsHome, false))
+			showAd();
+	}
+
+private:
+	bool m_bReturnsHome = false;
 };

@@ -118,6 +118,7 @@ void FacebookAPI::InviteFriends(std::vector<std::string> aSocialIDs)
 		for (const std::string& sID : aSocialIDs)
 			pHistory->AddRequest(sID, FacebookUserRequests::kiFriendRequest, Clock::Now(), true);
 		pHistory->Save();
+		FacebookAppRequests::Instance()->Refresh();
 	};
 	SocialNetwork::Instance()->ShowGameRequestDialog(
 		{.aTo = aSocialIDs,

@@ -3,10 +3,12 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
+#include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
 #include "screens/hud/HudManager.h"
@@ -46,6 +48,14 @@ void FacebookAppRequests::Receive(const InboxEntry& entry)
 {
 	if (!Find(entry.id, entry.type) && !m_DealtWith[InboxEntry::SourceOf(entry.type)].contains(entry.id))
 		m_pNotifications.push_back(entry);
+}
+
+void FacebookAppRequests::Refresh()
+{
+	if (!QMR::m_bVisitingMode && ConnectionManager::Instance()->Connected())
+		ServerManager::Instance()->AddRequest(ServerManager::kiRequestGetSocialData,
+											  {Value(FacebookAPI::Instance()->GetUserID())}, nullptr,
+											  Bind(GameMain::Instance(), &GameVisits::UpdateSocialData));
 }
 
 void FacebookAppRequests::GetAppRequests()
@@ -114,6 +124,7 @@ void FacebookAppRequests::AcceptRequest(const std::string& sID, int iKind)
 		return AskToBeNeighbours(*entry);
 	TakeWhatItBrings(*entry);
 	DeleteRequest(entry->id, iKind);
+	GameMain::Instance()->SaveGame();
 }
 
 void FacebookAppRequests::AskToBeNeighbours(const InboxEntry& entry)
@@ -222,8 +233,10 @@ void FacebookAppRequests::AddNotification(int iKind, const std::string& sToUserI
 
 void FacebookAppRequests::SendNotificationList()
 {
-	if (!m_aNotificationList.empty())
-		Send(std::exchange(m_aNotificationList, {}));
+	if (m_aNotificationList.empty())
+		return;
+	Send(std::exchange(m_aNotificationList, {}));
+	Refresh();
 }
 
 void FacebookAppRequests::SendNotification(int iKind, int iFlags)

@@ -13,6 +13,8 @@ public:
 
 	// ---- What comes in
 
+	// Asks the service what has come since the house was loaded: when the player looks, or awaits an answer.
+	void Refresh();
 	void GetAppRequests();
 	void AddNotificationsFromServerData(const Value& notifications);
 	void AddChallengesFromServerData(const Value& challenges);

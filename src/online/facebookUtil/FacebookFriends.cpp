@@ -78,6 +78,19 @@ void FacebookFriends::AddNeighbourObject(const Value& neighbours)
 		AddNewNeighbourObject(neighbour);
 }
 
+void FacebookFriends::FetchNeighbours()
+{
+	ServerManager::Instance()->AddRequest(ServerManager::kiGetNeighbours, {}, nullptr,
+										  Bind(this, &FacebookFriends::NeighboursArrived));
+}
+
+void FacebookFriends::NeighboursArrived(const Value& reply)
+{
+	for (const Value& neighbour : ListOf(reply, "neighbours"))
+		AddNewNeighbourObject(neighbour);
+	HudManager::Instance()->GetFriendsBar()->AddNewFriends();
+}
+
 bool FacebookFriends::AddNewNeighbourObject(const Value& neighbour)
 {
 	const std::string sUserID = TextOf(neighbour, "UserID");

@@ -33,6 +33,8 @@ public:
 	// A list; null before the first has come.
 	const Value& GetNeighbourData() const { return m_NeighbourObject; }
 	void AddNeighbourObject(const Value& neighbours);
+	// For the records of those who have become neighbours since, and their tiles.
+	void FetchNeighbours();
 	// False when they are a neighbour already, or the record names nobody.
 	bool AddNewNeighbourObject(const Value& neighbour);
 	void RemoveNeighbour(const std::string& sUserID);
@@ -53,6 +55,7 @@ public:
 private:
 	void FriendsArrived(const Value& answer);
 	void InvitableFriendsArrived(const Value& answer);
+	void NeighboursArrived(const Value& reply);
 	bool InitNeighbours(const Value& pairs);
 
 	std::vector<Friend> m_pFriends;

@@ -160,7 +160,7 @@ constexpr WireRow kaRows[] = {
 	{kiGetNeighbours,                      "getNeighbours",        R,      {},                                    Plain, Reply},
 	{kiConvertNeighbours,                  "convertNeighbours",    R,      {"CC_FacebookID"},                     Plain, Reply},
 	{kiRequestGetNeighbourStats,           "CC_NE_G",              R,      {"CC_ListOfNeighbours"},               Visiting},
-	{kiRequestGetSocialData,               "CC_GSD",               R,      {"CC_FacebookID"}},
+	{kiRequestGetSocialData,               "CC_GSD",               R,      {"CC_FacebookID"},                     Plain, Reply},
 	{kiFindPlayer,                         "findPlayer",           S,      {"CC_HouseName"},                      Plain, Reply},
 	{kiAddPlayer,                          "createChallenge",      NoHead, {},                                    OwnHandler, &On::handleAddFriendRequest, Invitation},
 	{kiRequestAddNeighbour,                "addFbNeighbour",       R,      {"CC_NeighbourRecord"},                Plain, Reply},

@@ -3,7 +3,6 @@
 #include "platform/base/Clock.h"
 #include "platform/device/Mixer.h"
 #include "platform/files/Files.h"
-#include "platform/motion/Tween.h"
 
 Ref<SoundChannel> Sound::play(double fVolume, int iTimes, double fFromMs)
 {
@@ -36,18 +35,6 @@ void SoundChannel::setVolume(double fVolume)
 	m_fVolume = fVolume;
 	if (m_bPlaying)
 		Mixer::SetVolume(m_iTrack, fVolume);
-}
-
-void SoundChannel::fadeTo(double fVolume, double fSeconds, std::function<void()> onDone)
-{
-	Tween::Run(fSeconds, Bind(this, &SoundChannel::fade, m_fVolume, fVolume))
-		->ease(Ease::Linear)
-		->onComplete(std::move(onDone));
-}
-
-void SoundChannel::fade(double fFrom, double fTo, double fProgress)
-{
-	setVolume(fFrom + (fTo - fFrom) * fProgress);
 }
 
 void SoundChannel::stop()

@@ -35,7 +35,6 @@ class SoundChannel : public Object
 public:
 	double volume() const { return m_fVolume; }
 	void setVolume(double fVolume);
-	void fadeTo(double fVolume, double fSeconds, std::function<void()> onDone = {});
 	// The completion is not called.
 	void stop();
 	bool playing() const { return m_bPlaying; }
@@ -45,7 +44,6 @@ private:
 	friend class Mixer;
 	friend class Sound;
 	Ref<Sound> m_pSound;
-	void fade(double fFrom, double fTo, double fProgress);
 	double m_fVolume = 1, m_fFromMs = 0, m_fStarted = 0;
 	int m_iTimes = 1, m_iTrack = -1;
 	bool m_bPlaying = true;

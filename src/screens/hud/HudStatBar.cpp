@@ -7,9 +7,11 @@
 #include "engine/widgets/UIButton.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
+#include "online/ad/CrossPromotionalManager.h"
 #include "online/server/ConnectionManager.h"
 #include "platform/motion/Tween.h"
 #include "screens/hud/HudManager.h"
+#include "screens/hud/PromotionButton.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
@@ -83,6 +85,8 @@ void HudStatBar::CreateStatBar()
 
 void HudStatBar::CreateOfferButton()
 {
+	if (CrossPromotionalManager::Instance()->IsActive())
+		m_Hud.addChild(New<PromotionButton>())->setPosition(m_pHudCurrency->x() - 76, kfOfferY);
 	if (!GameConfig::TAPJOY_ENABLED)
 		return;
 	const char* pImage = "hud/FREE_JEWELS.png";

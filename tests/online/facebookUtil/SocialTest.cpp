@@ -126,7 +126,7 @@ TEST_F(Social, AGiftLinkPaysOnce)
 
 TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 {
-	Play("run parts/at_home.play\ncoins 0");
+	Play("run parts/at_home.play\ncoins 0\nservice refuse CC_GSD always"); // it knows none of these letters
 	const Value letters = {Letter(1, 12, 99), Letter(2, 1),			Letter(3, 2, 1),   Letter(4, 3, 2),
 						   Letter(5, 4),	  Letter(6, 5, 3),		Letter(7, 7, 0),   Letter(8, 7, 2000),
 						   Letter(9, 6),	  Letter(10, 3, 10000), Letter(11, 5, -1), Letter(12, 13),

@@ -7,6 +7,7 @@
 #include "online/server/ServerManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Digest.h"
+#include "platform/base/Jobs.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
 #include "platform/picture/Pixels.h"
@@ -154,7 +155,18 @@ void SocialNetwork::DeleteAppRequest(const std::string& sID) { Tell("deleteReque
 
 void SocialNetwork::PostPhoto(const std::string& sCaption, const Pixels& photo, Outcome onPosted)
 {
-	Tell("postPhoto", {{"caption", sCaption}, {"jpeg", Base64(EncodeJPEG(photo, 70))}}, std::move(onPosted));
+	// Counted references stay on the game's thread, so the job gets the bare pixels.
+	const int iWidth = photo.width(), iHeight = photo.height();
+	auto pJPEG = std::make_shared<std::string>();
+	Jobs::Run(
+		[=, aPixels = std::vector(photo.data(), photo.data() + iWidth * iHeight)] {
+			const Ref<Pixels> copy = New<Pixels>(iWidth, iHeight, false);
+			std::ranges::copy(aPixels, copy->data());
+			*pJPEG = Base64(EncodeJPEG(*copy, 70));
+		},
+		[=, tell = Bind(this, &SocialNetwork::Tell)] {
+			tell("postPhoto", Value{{"caption", sCaption}, {"jpeg", *pJPEG}}, onPosted);
+		});
 }
 
 void SocialNetwork::ShowShareDialog(Story story, Outcome onPosted)

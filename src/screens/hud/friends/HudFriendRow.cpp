@@ -63,7 +63,8 @@ void HudFriendRow::SetupNeighbours()
 	if (Inventory::Instance()->GetNumSecondHomes() > 0)
 		AddTile()->SetupMe();
 	for (const Value& neighbour : ListOf(neighbours))
-		AddTile()->SetNeighbour(neighbour);
+		if (TextOf(neighbour, "UserID") != GameConfig::SHOWCASE_NEIGHBOUR_ID) // she has her tile anyway
+			AddTile()->SetNeighbour(neighbour);
 	AddTile()->SetupShowNeightbour();
 	if (!QMR::m_bVisitingMode && std::ssize(m_FriendTiles) < NUM_TILES_DISPLAYED)
 		AddTile()->SetAddFriend();

@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "online/ad/AdManager.h"
 #include "platform/base/Members.h"
 #include "screens/dialogs/VisitHomeDialog.h"
 #include "screens/hud/HudManager.h"
@@ -53,6 +54,7 @@ void trips::Home()
 	GameMain* pGame = GameMain::Instance();
 	if (QMR::m_bVisitingMode) {
 		QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
+		AdManager::Instance()->SetReturnHomeAd();
 		return pGame->GoHome();
 	}
 	HudManager::Instance()->HideFriendsButtons(false);

@@ -25,6 +25,12 @@ constexpr ScrollListLayout kInboxList{.fWidth = 680, .fHeight = 410, .fRowHeight
 
 FacebookAppRequests& TheInbox() { return *FacebookAppRequests::Instance(); }
 
+void TellTheService()
+{
+	TheInbox().DeleteRequestsFromServer();
+	TheInbox().SendNotificationList();
+}
+
 std::string CraftedGiftPicture(int32_t iGift)
 {
 	if (iGift >= InventoryItem::kiGiftClothingOffset)
@@ -51,27 +57,39 @@ Ref<Sprite> InboxIcon(const InboxEntry& entry)
 void InboxMenu::Create()
 {
 	AddFrame({.sTitle = "NOTIFICATIONS", .fWidth = 742, .fHeight = 560});
-	m_aRows = TheInbox().GetAllRequests();
+	m_aRows.clear();
+	m_Listed.clear();
 	m_pCount = AddText("", 22, {40, 52, 400, 34}, "left");
-	m_pList = Put(New<ScrollList>(kInboxList, int(m_aRows.size()), Bind(this, &InboxMenu::MakeRow)), 34, 92);
+	m_pList = Put(New<ScrollList>(kInboxList, 0, Bind(this, &InboxMenu::MakeRow)), 34, 92);
 	std::vector<MenuButton> aButtons = {
 		{"ACCEPT\nALL", Bind(this, &InboxMenu::clearCallback), UITextButton::kiButtonColourYellow},
 		{"NEW\nMESSAGE", Bind(this, &InboxMenu::messageCallback)}};
 	if (GameConfig::USE_FACEBOOK)
 		aButtons.push_back({"WALL", Bind(this, &InboxMenu::WallTouched), UITextButton::kiButtonColourBlue});
 	AddButtons(aButtons);
-	ShowCount();
+	ListNewEntries();
+	TheInbox().Refresh();
 }
+
+void InboxMenu::Update(double) { ListNewEntries(); }
 
 // However it is closed.
 void InboxMenu::Destroy()
 {
-	if (m_pList) {
-		TheInbox().SendNotificationList();
-		TheInbox().DeleteRequestsFromServer();
-	}
+	if (m_pList)
+		TellTheService();
 	m_pList = nullptr;
 	BaseMenu::Destroy();
+}
+
+void InboxMenu::ListNewEntries()
+{
+	const size_t iBefore = m_aRows.size();
+	for (const InboxEntry& entry : TheInbox().GetAllRequests())
+		if (m_Listed.insert({entry.type, entry.id}).second)
+			m_aRows.push_back(entry);
+	if (m_aRows.size() != iBefore)
+		ShowRows();
 }
 
 Ref<Sprite> InboxMenu::MakeRow(int iRow)
@@ -117,13 +135,15 @@ void InboxMenu::RemoveRow(const InboxEntry& entry)
 {
 	std::erase_if(m_aRows,
 				  [&](const InboxEntry& row) { return row.id == entry.id && row.type == entry.type; });
-	m_pList->SetCount(int(m_aRows.size()));
-	ShowCount();
+	ShowRows();
+	// Not only when the menu closes: the next save has the gift, and the app may end before then.
+	TellTheService();
 }
 
-void InboxMenu::ShowCount()
+void InboxMenu::ShowRows()
 {
 	const size_t iRows = m_aRows.size();
+	m_pList->SetCount(int(iRows));
 	m_pCount->SetText(iRows == 0   ? ""
 					  : iRows == 1 ? "1 Notification"
 								   : std::to_string(iRows) + " Notifications");

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <set>
+
 #include "online/facebookUtil/InboxEntry.h"
 #include "screens/menu/BaseMenu.h"
 
 class ScrollList;
 
-// The inbox. What the player has accepted and deleted goes to the service when it closes.
+// The inbox: what neighbours and the service have sent, each with a button to take it and one to throw it
+// away.
 class FacebookNotificationsMenu : public BaseMenu
 {
 public:
@@ -13,6 +16,7 @@ public:
 	FacebookNotificationsMenu() : BaseMenu(ksName) {}
 
 	void Create() override;
+	void Update(double fSeconds) override;
 	void Destroy() override;
 
 private:
@@ -20,7 +24,8 @@ private:
 	void AcceptTouched(InboxEntry entry);
 	void DeleteTouched(InboxEntry entry);
 	void RemoveRow(const InboxEntry& entry);
-	void ShowCount();
+	void ListNewEntries();
+	void ShowRows();
 
 	void clearCallback();
 	void messageCallback();
@@ -29,6 +34,7 @@ private:
 
 	// A row goes at once, even when its entry waits for the service.
 	std::vector<InboxEntry> m_aRows;
+	std::set<std::pair<int, std::string>> m_Listed; // kind and id of all that has had a row
 	Weak<ScrollList> m_pList;
 	Weak<TextObject> m_pCount;
 };

@@ -1,6 +1,7 @@
 #include "screens/menu/social/FindPlayerMenu.h"
 
 #include "game/play/GameMain.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
@@ -78,5 +79,6 @@ void FindPlayerMenu::Invite(std::string sPlayerID)
 {
 	ServerManager::Instance()->AddRequest(ServerManager::kiAddPlayer, {Value(sPlayerID)});
 	ServerManager::Instance()->AddGSLog("analytics_friend_request_housename", sPlayerID);
+	FacebookAppRequests::Instance()->Refresh();
 	Conclude("Friend request sent.");
 }

@@ -11,6 +11,7 @@
 #include "online/server/ServerManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
+#include "platform/text/Capitals.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/menu/kit/MenuGrid.h"
 #include "screens/menu/kit/NameField.h"
@@ -20,14 +21,6 @@
 namespace {
 using GridPeople = std::vector<FacebookFriendList::Row>;
 constexpr MenuGridLayout kFriendCells{.iColumns = 3, .iRows = 4, .fTileWidth = 214, .fTileHeight = 84};
-
-std::string GridCapitals(std::string sText)
-{
-	for (char& c : sText)
-		if (c >= 'a' && c <= 'z')
-			c += 'A' - 'a';
-	return sText;
-}
 
 const char* GridPortrait(const std::string& sUserID)
 {
@@ -105,8 +98,9 @@ void FriendsGridMenu::SetupForMessage()
 void FriendsGridMenu::SetItemRequestMode(const std::string& sName, int iItem)
 {
 	OfferNeighbours(FacebookUserRequests::kiItemRequest,
-					{.sTitle = "ASK FOR " + GridCapitals(sName),
+					{.sTitle = "ASK FOR " + ToUpperCase(sName),
 					 .bSeveral = true,
+					 .sIfNobody = "You have asked all your neighbours. Give them until tomorrow!",
 					 .onChosen = [iItem](const People& aPeople) { AskChosenForItem(aPeople, iItem); }});
 }
 
@@ -171,7 +165,7 @@ void FriendsGridMenu::Search(const std::string& sBeginning)
 	m_sSearch = sBeginning;
 	m_aFound.clear();
 	for (int i = 0; i < std::ssize(m_aCandidates); ++i)
-		if (GridCapitals(m_aCandidates[i].who.sFullName).starts_with(GridCapitals(sBeginning)))
+		if (ToUpperCase(m_aCandidates[i].who.sFullName).starts_with(ToUpperCase(sBeginning)))
 			m_aFound.push_back(i);
 	m_Ticks.clear();
 	m_pGrid->SetCount(int(m_aFound.size()));
