@@ -164,7 +164,7 @@ void SocialNetwork::PostPhoto(const std::string& sCaption, const Pixels& photo, 
 			std::ranges::copy(aPixels, copy->data());
 			*pJPEG = Base64(EncodeJPEG(*copy, 70));
 		},
-		[=, tell = Bind(this, &SocialNetwork::Tell)] {
+		[=, tell = Bind(this, &SocialNetwork::Tell)]() mutable {
 			tell("postPhoto", Value{{"caption", sCaption}, {"jpeg", *pJPEG}}, onPosted);
 		});
 }
