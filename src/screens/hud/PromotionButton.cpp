@@ -7,7 +7,7 @@
 
 PromotionButton::PromotionButton()
 {
-	const char* pImage = "hud/CrossPromotionAd/PONDLE_ICON.png";
+	const char* pImage = "PONDLE_ICON";
 	addChild(New<UIButton>(Bind(this, &PromotionButton::Clicked), pImage, pImage, pImage))
 		->setName("Promotion");
 	addFrameListener(Bind(this, &PromotionButton::Update));

@@ -58,7 +58,10 @@ TEST_F(GameSounds, OnePieceFadesIntoAnotherAndUnknownNamesAreLoadedOnlyOnDemand)
 	EXPECT_FALSE(SoundManager::PlaySound("Dud.mp3"));
 	EXPECT_TRUE(SoundManager::PlaySound("Dud.mp3", {.bLoadOnDemand = true}));
 	EXPECT_FALSE(SoundManager::PlaySound("dud.mp3"));
-	EXPECT_FALSE(SoundManager::PlaySound("NoSuchSound.mp3", {.fDurationMs = 500, .bLoadOnDemand = true}));
+	const Ref<SoundChannel> missing =
+		SoundManager::PlaySound("NoSuchSound.mp3", {.fDurationMs = 500, .bLoadOnDemand = true});
+	Play("wait 0.1");
+	EXPECT_FALSE(missing && missing->playing());
 	SoundManager::SwitchOff();
 	EXPECT_FALSE(SoundManager::PlaySound("harp.mp3", {.bLoadOnDemand = true}));
 }
