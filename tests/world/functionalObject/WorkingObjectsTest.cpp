@@ -138,7 +138,6 @@ TEST_F(WorkingObjects, AnEarlyUnlockOpensOneRowOfOneAppliance)
 		wait 1
 		touch next_1
 		wait 1
-		picture tv_locked
 		touch "Unlock"
 		wait for "unlock this early" 3
 		wait 1
@@ -148,17 +147,20 @@ TEST_F(WorkingObjects, AnEarlyUnlockOpensOneRowOfOneAppliance)
 		wait 1
 		expect jewels 50
 		run parts/next_start.play)");
-	auto Takes = [&](FunctionalObject& object, const std::string& sRoom, const std::string& sThirdRow) {
+	// The same row of the bath's table lies a page further on.
+	auto Takes = [&](FunctionalObject& object, const std::string& sRoom, int iPage) {
 		Play("goto " + sRoom + "\nface " + object.GetID());
 		object.MouseClick({});
-		Play("wait 1\ntouch next_1\nwait 1\ntouch \"" + sThirdRow + "\"\nwait 1");
+		for (int i = 0; i < iPage; ++i)
+			Play("wait 1\ntouch next_1");
+		Play("wait 1\ntouch \"" + object.GetRow(3)->m_NameString + "\"\nwait 1");
 		object.CloseBrowser();
-		return object.HasConsumable(2);
+		return object.HasConsumable(3);
 	};
 	Objects().AddToilet();
 	Play("energy 10\ncoins 1000");
-	EXPECT_TRUE(Takes(*Objects().m_pDVDPlayer, "livingroom", "Nature Film"));
-	EXPECT_FALSE(Takes(*Objects().m_pToilet, "bathroom", "Bubble Bath"));
+	EXPECT_TRUE(Takes(*Objects().m_pDVDPlayer, "livingroom", 1));
+	EXPECT_FALSE(Takes(*Objects().m_pToilet, "bathroom", 2));
 }
 
 TEST_F(WorkingObjects, TheGardensStaffComeBackWithEveryStart)

@@ -30,7 +30,7 @@ DVDPlayer::DVDPlayer(int x, int y, int iType)
 				   .vCrate = m_vPosition.Add({-125, -70})});
 	m_GlowSprite->setAlpha(0);
 	m_GlowSprite->setPivotX(150), m_GlowSprite->setPivotY(109);
-	addChildAt(m_GlowSprite, 1); // the set faces the player, so its light lies in front
+	addChild(m_GlowSprite); // the set faces the player, so its light lies in front
 }
 
 void DVDPlayer::SetupAnimation()
