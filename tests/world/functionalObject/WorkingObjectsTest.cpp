@@ -6,6 +6,7 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/cooldown/Telescope.h"
 #include "world/functionalObject/stock/ConsumableObject.h"
+#include "world/furniture/FurnitureObject.h"
 #include "world/pets/PetManager.h"
 
 namespace {
@@ -254,6 +255,19 @@ TEST_F(WorkingObjects, TheSitterPaysOnceAndLeavesWhenTheWeekIsOver)
 	EXPECT_FALSE(Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService));
 	EXPECT_FALSE(FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY));
 	EXPECT_TRUE(R("hall")->GetPeoplePresent().empty());
+}
+
+TEST_F(WorkingObjects, TheButlerBringsWhatPetsAndPremiumPiecesGaveEachDay)
+{
+	ServiceStaff::AddSitterService(2);
+	Play("level 50\nxp 0\npet Rex 1 hall\nfurnish Ada Fireplaces 10 6 1\nwait 8\ndate 2026-03-04 09:00");
+	const int iFireplace = R("Ada")->GetFurniture().back()->m_Settings.CalculateXpGiven();
+	RestartToPlay();
+	Play("wait for \"the daily rewards\" 5\nwait 1");
+	const int iBefore = Coins();
+	Play("touch \"OK\"");
+	// With nothing in stock there is no rent: the coins are for dirt, which brings twice as much experience.
+	Play("expect xp " + std::to_string(2 * (Coins() - iBefore) + 3 * (Pet::kiXPToGift + iFireplace)));
 }
 
 TEST(SitterSpell, CoversTheDaysThatBeginBeforeItsEnd)
