@@ -3,6 +3,7 @@
 #include "NewHouse.h"
 
 #include "data/player/PlayerStats.h"
+#include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/producers/Producer.h"
 
@@ -46,6 +47,7 @@ void WorkingObjectsCatchUp(benchmark::State& state)
 	for (auto _ : state) {
 		StockEverything();
 		for (int64_t i = 0; i < state.range(0) * 86400 / kiStep; ++i) {
+			FamilyManager::Instance()->Progress(0);
 			PlayerStats::Instance()->ProgressBank(kiStep, true);
 			FunctionalObjectManager::Instance()->ProgressTime(kiStep);
 		}

@@ -149,9 +149,9 @@ struct GhostTipTable : GhostMessages
 			  "I will leave my daily list on the post by your front door."},
 			 Chef},
 			{kiEnterBeeRoom,
-			 {"The old bee hive, and not a bee in it.",
-			  "It gave the finest honey in the county, and could again.",
-			  "I have added some quests that will restore it."}},
+			 {"Gosh! It looks like an old bee hive. There’s no bees at home though.",
+			  "I suppose if you managed to get this hive buzzing again, we could make honey!",
+			  "There are new quests for you to get this place back in shape!"}},
 			{kiMessageFarmingRoom,
 			 {"Oh, the field! We kept our animals here, and now look at the state of it.",
 			  "I have added some quests that will put it in order."}},
@@ -212,13 +212,15 @@ struct GhostTipTable : GhostMessages
 			  "working."},
 			 Surprised},
 			{kiMessageYarnMachine1,
-			 {"Dear me, the old yarn machine is badly in need of attention."},
+			 {"This is the old yarn machine! This used to produce yards of fine cloth and yarn back in the "
+			  "day! It looks like it needs some attention..."},
 			 Surprised},
 			{kiMessageYarnMachine2,
-			 {"Not yet, I am afraid! Your new quests will get this machine running."},
+			 {"I’ve got new quests for you to get this machine up and running!"},
 			 Surprised},
 			{kiMessageSewingMachine,
-			 {"The sewing machine! Give it yarn and cloth, and it makes the fanciest clothes."},
+			 {"This must be the sewing machine. It’s an amazing contraption that can make fancy clothes from "
+			  "yarn and cloth!"},
 			 Surprised},
 		};
 	}

@@ -53,18 +53,6 @@ FunctionalObject::~FunctionalObject() = default;
 
 void FunctionalObject::EnterBeforeFade() { m_bVisible = true; }
 
-void FunctionalObject::Enter()
-{
-	if (m_bInStock && m_pStoreButton && !QMR::m_bVisitingMode)
-		addChild(m_pStoreButton);
-}
-
-void FunctionalObject::Exit()
-{
-	if (m_bInStock && m_pStoreButton)
-		m_pStoreButton->removeFromParent();
-}
-
 void FunctionalObject::ExitAfterFade()
 {
 	m_bVisible = false;
@@ -425,8 +413,6 @@ void FunctionalObject::Restore()
 {
 	if (m_iState == kiStateUpgrading)
 		UpgradeObject(false);
-	else if (m_iState == kiStateStocked && HasSlots() && !HasConsumables())
-		m_iState = kiStateIdle; // the record names a row that the table doesn't have
 }
 
 uint32_t FunctionalObject::GetFlags() const { return m_pUpgrade ? m_pUpgrade->GetWord() : 1; }

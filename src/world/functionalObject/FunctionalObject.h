@@ -30,8 +30,6 @@ public:
 	bool IsOnScreen() const { return m_bVisible; }
 
 	void EnterBeforeFade() override;
-	void Enter() override;
-	void Exit() override;
 	void ExitAfterFade() override;
 	void Update(double fSeconds) override;
 
@@ -179,7 +177,6 @@ protected:
 	Ref<Sprite> m_pLook;				// holds the picture or the figure
 	Ref<Sprite> m_pPicture;				// none with a figure
 	Ref<SkeletalSprite> m_pFlashSprite; // none with a picture; the kind moves it on
-	Ref<Sprite> m_pStoreButton;			// a producer's; shown in the room while an item waits
 	Ref<StockBrowser> m_pConsumablesBrowser;
 	Ref<ObjectUpgrade> m_pUpgrade; // none for a kind that offers none
 	Ref<ProgressBar> m_pProgressBar;

@@ -102,6 +102,13 @@ TEST_F(Producers, AMealOfAnOlderSaveOutlastsTheNextLoad)
 {
 	Objects().InitFromServerData({{"player", Value::array({{{"OvenFlags", 3 << 1 | 600 << 11}}})}});
 	Play("wait 8\nrun parts/next_start.play\nexpect holds Oven 4\nexpect job_minutes Oven 10");
+
+	// Beside an upgrade there is no room for it in the record.
+	Load(Named("Oven"), 0, 0);
+	Objects().InitFromServerData(
+		{{"player", Value::array({{{"OvenFlags", 600 << 11}, {"OvenFlags2", 1 | 1 << 3 | 900 << 5}}})}});
+	Play("wait 8\nrun parts/next_start.play\nexpect item \"Vegetable Pie\" 1\nexpect job Oven none");
+	EXPECT_NEAR(Named("Oven").FunctionalObject::GetFlags() >> 5, 890, 10);
 }
 
 TEST_F(Producers, PricesFollowTheHouseAndTheService)
@@ -150,5 +157,48 @@ TEST_F(Producers, ATreeIsFelledAndAPieceWithoutAPartnerWaits)
 		wait 1
 		touch "INVENTORY"
 		expect job Workshop ready)");
+
+	const_cast<ConsumableSettings&>(StockSlots::TableOf("Sewing")[0]).m_ImageString = "UNHEARD_OF.png";
+	Load(Named("Sewing Machine"), 3, 1);
+	Play(R"(may_lack UNHEARD_OF
+		open sewingroom
+		quest done 179
+		quest done 180
+		goto sewingroom
+		touch "Collect"
+		wait 1
+		touch "INVENTORY"
+		expect job "Sewing Machine" ready)");
+}
+
+TEST_F(Producers, AChefKeepsHisTableAndTheRecipesOutlastTheLarder)
+{
+	Play("open kitchen\nunpack_oven\nlevel 7\nlitter kitchen 0\ngoto kitchen");
+	KitchenTable& table = *Objects().m_pKitchenTable;
+	const int iChef = table.GetStockIndexFromID("Permanent Chef");
+	table.SetItemIndex(iChef + 1);
+	Load(Named("Oven"), 3, 1);
+	for (auto [sAnswer, sJob] : {std::pair<std::string, std::string>{"NO", "ready"}, {"YES", "none"}})
+		Play("wait 0.1\ntouch \"Collect\"\nwait 1\ntouch \"SERVE\"\nwait for \"while there is a Chef "
+			 "service\" 3\nwait 1\ntouch \"" +
+			 sAnswer + "\"\nwait 1\nexpect job Oven " + sJob);
+	EXPECT_EQ(table.GetItemIndex(), iChef + 1);
+
+	for (int iCrop = 0; iCrop < 12; ++iCrop)
+		Inventory::Instance()->AddItem(iCrop, 3);
+	Named("Oven").MouseClick({});
+	Play(R"play(wait 1
+		touch iconMeal
+		wait 1
+		picture oven_crops
+		touch next_1
+		wait 1
+		expect "Cherry (3)"
+		touch iconRecipe
+		wait 1
+		expect "Cook Time: 02:00:00"
+		touch recipe_0
+		wait 1
+		expect "Cooking Time: 02:00:00")play");
 }
 } // namespace

@@ -6,6 +6,8 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/cooldown/Telescope.h"
 #include "world/functionalObject/stock/ConsumableObject.h"
+#include "world/furniture/FurnitureObject.h"
+#include "world/pets/PetManager.h"
 
 namespace {
 class WorkingObjects : public HouseGame
@@ -31,9 +33,10 @@ protected:
 TEST_F(WorkingObjects, ARecordThatCannotBeLeavesAnIdleObject)
 {
 	Toilet& bath = *Objects().m_pToilet;
-	for (const Value& record : {Record(3, 3, 0, Now()), Record(3, 3, 99, Now()), Record(3, 3, -4, Now()),
-								Record(3, 3, 20001, Now()), Record(3, 3, 1, -5), Record(3, 3, 1, 1e300),
-								Record(3, 0, 1, Now()), Record(3, 1, 0, Now(), 7)})
+	for (const Value& record :
+		 {Record(3, 3, 0, Now()), Record(3, 3, 99, Now()), Record(3, 3, -4, Now()),
+		  Record(3, 3, 20001, Now()), Record(3, 3, 1, -5), Record(3, 3, 1, 1e300), Record(3, 0, 1, Now()),
+		  Record(3, 2, 1, Now()), Record(3, -7, 1, Now()), Record(3, 1, 0, Now(), 7)})
 	{
 		Apply(record);
 		EXPECT_FALSE(bath.Full() || bath.IsUpgrading()) << record;
@@ -53,6 +56,10 @@ TEST_F(WorkingObjects, ARecordThatCannotBeLeavesAnIdleObject)
 	for (int i = 0; i < 3; ++i)
 		Objects().ProgressTime(300);
 	EXPECT_EQ(Objects().m_pDVDPlayer->GetConsumableTimeRemaining(), 3300);
+
+	// Its last half second is not mistaken for the whole film.
+	Objects().m_pDVDPlayer->Update(3299.5);
+	EXPECT_EQ(Objects().m_pDVDPlayer->GetSlotFlags(0), SlotWord(1, 1));
 }
 
 TEST_F(WorkingObjects, WhatOlderSavesHoldOutlastsTheNextLoad)
@@ -116,6 +123,65 @@ TEST_F(WorkingObjects, AnUpgradeWaitsForTheWashAndIsNotSkippedOnceItIsOver)
 		 "0");
 	Play("touch \"Complete\"\nwait 1\nexpect model WashingMachine 1\nexpect jewels 100\nexpect no "
 		 "\"Complete\"");
+}
+
+TEST_F(WorkingObjects, AnEarlyUnlockOpensOneRowOfOneAppliance)
+{
+	Play(R"(jewels 100
+		open bathroom
+		litter livingroom 0
+		litter bathroom 0
+		wait 8
+		run parts/next_start.play
+		goto livingroom
+		face DVDPlayer
+		touch DVDPlayer
+		wait 1
+		touch next_1
+		wait 1
+		touch "Unlock"
+		wait for "unlock this early" 3
+		wait 1
+		touch "YES"
+		wait 1
+		touch CloseButton
+		wait 1
+		expect jewels 50
+		run parts/next_start.play)");
+	// The same row of the bath's table lies a page further on.
+	auto Takes = [&](FunctionalObject& object, const std::string& sRoom, int iPage) {
+		Play("goto " + sRoom + "\nface " + object.GetID());
+		object.MouseClick({});
+		for (int i = 0; i < iPage; ++i)
+			Play("wait 1\ntouch next_1");
+		Play("wait 1\ntouch \"" + object.GetRow(3)->m_NameString + "\"\nwait 1");
+		object.CloseBrowser();
+		return object.HasConsumable(3);
+	};
+	Objects().AddToilet();
+	Play("energy 10\ncoins 1000");
+	EXPECT_TRUE(Takes(*Objects().m_pDVDPlayer, "livingroom", 1));
+	EXPECT_FALSE(Takes(*Objects().m_pToilet, "bathroom", 2));
+}
+
+TEST_F(WorkingObjects, TheGardensStaffComeBackWithEveryStart)
+{
+	Play("open garden orchard");
+	for (int iRow = 0; iRow < 4; ++iRow)
+		ServiceStaff::AddGardenService(iRow);
+	Play("wait 8");
+	RestartToPlay();
+	for (auto [iID, sRoom] :
+		 {std::pair{ServiceStaff::NPC_FRUIT_GROWER, "orchard"}, {ServiceStaff::NPC_VEG_GROWER, "garden"}})
+	{
+		const Person* pStaff = FamilyManager::Instance()->GetPersonByID(iID);
+		ASSERT_TRUE(pStaff) << sRoom;
+		EXPECT_EQ(pStaff->GetLocation(), R(sRoom));
+	}
+	EXPECT_EQ(std::ranges::count_if(GameMain::Instance()->GetPetManager()->GetAllPets(),
+									[](const Pet* pPet) { return pPet->IsNPC(); }),
+			  6);
+	Play("expect people 1");
 }
 
 TEST_F(WorkingObjects, TwoRemindersThatAreDueMakeOne)
@@ -189,6 +255,19 @@ TEST_F(WorkingObjects, TheSitterPaysOnceAndLeavesWhenTheWeekIsOver)
 	EXPECT_FALSE(Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService));
 	EXPECT_FALSE(FamilyManager::Instance()->GetPersonByID(ServiceStaff::NPC_BELLBOY));
 	EXPECT_TRUE(R("hall")->GetPeoplePresent().empty());
+}
+
+TEST_F(WorkingObjects, TheButlerBringsWhatPetsAndPremiumPiecesGaveEachDay)
+{
+	ServiceStaff::AddSitterService(2);
+	Play("level 50\nxp 0\npet Rex 1 hall\nfurnish Ada Fireplaces 10 6 1\nwait 8\ndate 2026-03-04 09:00");
+	const int iFireplace = R("Ada")->GetFurniture().back()->m_Settings.CalculateXpGiven();
+	RestartToPlay();
+	Play("wait for \"the daily rewards\" 5\nwait 1");
+	const int iBefore = Coins();
+	Play("touch \"OK\"");
+	// With nothing in stock there is no rent: the coins are for dirt, which brings twice as much experience.
+	Play("expect xp " + std::to_string(2 * (Coins() - iBefore) + 3 * (Pet::kiXPToGift + iFireplace)));
 }
 
 TEST(SitterSpell, CoversTheDaysThatBeginBeforeItsEnd)

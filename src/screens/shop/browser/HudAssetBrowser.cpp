@@ -1,4 +1,5 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
+#include "game/QMR.h"
 
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
@@ -210,6 +211,11 @@ void HudAssetBrowser::addCraftMan()
 		return;
 	Ref<SSSprite> man = New<SSSprite>("pressroom", "CRAFTY_OLDMAN");
 	man->setPosition(-25 - man->width() / 2, 50 - man->height() / 2);
+	// Where the window fills the screen he peers over its corner instead.
+	if ((QMR::kiScreenWidth - GetSize().x) / 2 < -man->x()) {
+		man->setScale(0.62);
+		man->setPosition(8, -44);
+	}
 	Ref<SpeechBubble> bubble = New<SpeechBubble>(SPEECH_BUBBLE_TYPE_POPUP);
 	bubble->Lower(0.5);
 	bubble->setPosition(man->x() + man->width(), 20 - bubble->height());

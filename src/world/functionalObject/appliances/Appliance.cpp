@@ -12,6 +12,16 @@ Appliance::Appliance(int x, int y, std::string sID, int iType, const std::string
 	m_ConsumableSettings = TableOf(sTable);
 }
 
+// A record may name a row that the table doesn't have, or a state in which nothing would ever run out.
+void Appliance::Restore()
+{
+	FunctionalObject::Restore();
+	if (IsUpgrading() || (m_iState == kiStateStocked && (Full() || !HasSlots())))
+		return;
+	m_iState = kiStateIdle;
+	ClearConsumables();
+}
+
 void Appliance::OpenShop(StockBrowserOptions options)
 {
 	options.bCanClose = !std::exchange(m_bExitDisabled, false);

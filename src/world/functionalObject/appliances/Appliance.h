@@ -11,6 +11,7 @@ public:
 	void DisableExitButton() { m_bExitDisabled = true; }
 
 	bool CanOpen() const override { return !m_bMenuDisabled && FunctionalObject::CanOpen(); }
+	void Restore() override;
 
 protected:
 	Appliance(int x, int y, std::string sID, int iType, const std::string& sTable);

@@ -9,14 +9,14 @@ struct Television
 {
 	const char* pPicture;
 	double fGlowScale;
-	Vec2F vGlow, vIcon; // from the middle of the set; from its anchor
+	Vec2F vGlow, vIcon; // the middle of its screen, from its corner; from its anchor
 };
 const Television kaTelevisions[] = {
-	{"TV_VHS/TV_POOR_1", 0.7, {-60, -50}, {-160, -300}},
-	{"TV_VHS/TV_STANDARD_1", 0.8, {10, -20}, {-120, -250}},
-	{"TV_VHS/PLASMA_1", 1, {45, -30}, {-100, -250}},
+	{"TV_VHS/TV_POOR_1", 0.7, {109, 95}, {-160, -300}},
+	{"TV_VHS/TV_STANDARD_1", 0.8, {125, 87}, {-120, -250}},
+	{"TV_VHS/PLASMA_1", 1, {125, 83}, {-100, -250}},
 };
-const Vec2F kvSetCorner(-250, -250), kvSetMiddle(-125, -115); // from the anchor
+const Vec2F kvSetCorner(-250, -250); // from the anchor
 } // namespace
 
 DVDPlayer::DVDPlayer(int x, int y, int iType)
@@ -30,7 +30,7 @@ DVDPlayer::DVDPlayer(int x, int y, int iType)
 				   .vCrate = m_vPosition.Add({-125, -70})});
 	m_GlowSprite->setAlpha(0);
 	m_GlowSprite->setPivotX(150), m_GlowSprite->setPivotY(109);
-	addChildAt(m_GlowSprite, 0);
+	addChild(m_GlowSprite); // the set faces the player, so its light lies in front
 }
 
 void DVDPlayer::SetupAnimation()
@@ -38,7 +38,7 @@ void DVDPlayer::SetupAnimation()
 	const Television& model = kaTelevisions[m_iUpgradeState];
 	ShowPicture("livingroom", model.pPicture, kvSetCorner);
 	m_GlowSprite->setScale(model.fGlowScale);
-	m_GlowSprite->SetPos(m_vPosition.Add(kvSetMiddle).Add(model.vGlow));
+	m_GlowSprite->SetPos(m_vPosition.Add(kvSetCorner).Add(model.vGlow));
 	m_pExclamationIcon->SetPos(m_vPosition.Add(model.vIcon));
 }
 

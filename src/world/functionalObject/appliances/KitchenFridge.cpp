@@ -22,7 +22,7 @@ KitchenFridge::KitchenFridge(int x, int y, int iType) : Appliance(x, y, "Kitchen
 {
 	OfferUpgrades({.pStatName = "Fridge",
 				   .aModels = {{{8, "Frostee Max"}, {14, "Supra XL"}}},
-				   .vButtons = m_vPosition.Add({75, 20}),
+				   .vButtons = m_vPosition.Add({75, 52}),
 				   .vCrate = m_vPosition.Add({75, 245})});
 }
 

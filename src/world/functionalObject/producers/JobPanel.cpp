@@ -1,16 +1,23 @@
 #include "world/functionalObject/producers/JobPanel.h"
 
+#include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/UITextButton.h"
+#include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
 
+static constexpr int kiCaptionWidth = 270, kiCaptionHeight = 56;
+
 JobPanel::JobPanel(const Button& skip, const Button& collect)
-	: m_pCaption(New<TextObject>("", -145, -58, TextOptions{.iSize = 20, .iWidth = 290, .iHeight = 56})),
+	: m_pPlate(New<Grid9Sprite>("hud", "buttonSurround")),
+	  m_pCaption(DialogBase::CreateCardText("", 18, {0, 0, kiCaptionWidth, kiCaptionHeight})),
 	  m_pSkip(AddButton(skip, UITextButton::kiButtonColourBlue)),
 	  m_pCollect(AddButton(collect, UITextButton::kiButtonColourGreen))
 {
+	m_pPlate->setTouchable(false);
+	addChildAt(m_pPlate, 0);
 	m_pCaption->GetTextField()->setVAlign(display::VAlign::Bottom);
 	addChild(m_pCaption);
-	Show({});
+	Arrange();
 }
 
 JobPanel::~JobPanel() = default;
@@ -31,13 +38,33 @@ Ref<UITextButton> JobPanel::AddButton(const Button& button, const char* pColour)
 	return plate;
 }
 
-void JobPanel::SetCaption(const std::string& sCaption) { m_pCaption->SetText(sCaption); }
+void JobPanel::SetCaption(const std::string& sCaption)
+{
+	m_pCaption->SetText(sCaption);
+	Arrange();
+}
 
 void JobPanel::Show(const Shown& shown)
 {
-	constexpr double kfBarHeight = 42;
-	m_pCaption->setVisible(shown.bCaption);
-	m_pCaption->setY(shown.bCollect ? 0 : -kfBarHeight);
-	m_pSkip->setVisible(shown.bSkip);
-	m_pCollect->setVisible(shown.bCollect);
+	if (std::exchange(m_Shown, shown) != shown)
+		Arrange();
+}
+
+// The plate is as large as the caption needs, and the button sits on its lower edge.
+void JobPanel::Arrange()
+{
+	constexpr double kfBarHeight = 42, kfMargin = 8, kfUnderButton = 22, kfLeastWidth = 190;
+	const TextField& text = *m_pCaption->GetTextField();
+	const double fCaptionFoot = m_Shown.bCollect ? -4 : -kfBarHeight;
+	const double fTop = fCaptionFoot - text.textHeight() - kfMargin;
+	const double fWidth = std::max(text.textWidth() + 4 * kfMargin, kfLeastWidth);
+	m_pCaption->setPosition(-kiCaptionWidth / 2, fCaptionFoot - kiCaptionHeight);
+	m_pPlate->SetWidth(fWidth);
+	m_pPlate->SetHeight(kfUnderButton - fTop);
+	m_pPlate->setPosition(-fWidth / 2, fTop);
+
+	m_pPlate->setVisible(m_Shown.bCaption);
+	m_pCaption->setVisible(m_Shown.bCaption);
+	m_pSkip->setVisible(m_Shown.bSkip);
+	m_pCollect->setVisible(m_Shown.bCollect);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/sprite/Sprite.h"
 
+class Grid9Sprite;
 class TextObject;
 class UITextButton;
 
@@ -18,6 +19,7 @@ public:
 	struct Shown
 	{
 		bool bCaption = false, bSkip = false, bCollect = false;
+		bool operator==(const Shown&) const = default;
 	};
 
 	JobPanel(const Button& skip, const Button& collect);
@@ -30,7 +32,10 @@ protected:
 
 private:
 	Ref<UITextButton> AddButton(const Button& button, const char* pColour);
+	void Arrange();
 
+	Shown m_Shown;
+	Ref<Grid9Sprite> m_pPlate;
 	Ref<TextObject> m_pCaption;
 	Ref<UITextButton> m_pSkip, m_pCollect;
 };

@@ -3,15 +3,18 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/utility/Bitset.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/ProgressBar.h"
+#include "screens/shop/browser/HudAssetBrowserTile.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"
 #include "world/functionalObject/stock/ConsumableObject.h"
+#include "world/functionalObject/stock/StockBrowser.h"
 
 static ProducerSettings OvenSettings()
 {
@@ -23,7 +26,7 @@ static ProducerSettings OvenSettings()
 		.skip = {.sLabel = "Skip Cooking",
 				 .sQuestion = "Are you sure you want to skip this cooking time?",
 				 .sReason = "Skip Cooking Time"},
-		.look = {.vPanel = {75, 175}},
+		.look = {.vPanel = {60, 330}},
 		.sounds = {.sStart = "KitchenStock.mp3", .sWork = "OvenCooking.mp3", .iWorkTimes = INT32_MAX},
 		.ready = {LocalPushManager::NOTIFICATION_OVEN_READY, "Meal Ready",
 				  "Your {name} needs to come out of the Oven!"},
@@ -47,11 +50,12 @@ Oven::Oven(int x, int y, int iType)
 					  .sTimeLabel = "Cook Time: ",
 					  .sProcess = "Cooking",
 					  .sStartLabel = "COOK",
-					  .aLarder = {"Oven", "Garden", "Tree", "Hive", "Press"}})
+					  .aLarder = {"Oven", "Garden", "Tree", "Hive", "Press"},
+					  .bFootLine = true})
 {
 	OfferUpgrades({.pStatName = "Cooker",
 				   .aModels = {{{8, "Sirocco Dble"}, {10, "BLZR XS"}}},
-				   .vButtons = m_vPosition.Add({75, 10}),
+				   .vButtons = m_vPosition.Add({75, 52}),
 				   .vCrate = m_vPosition.Add({75, 240})});
 }
 
@@ -85,6 +89,12 @@ void Oven::ShowState()
 	RecipeProducer::ShowState();
 	if (m_pFlashSprite)
 		m_pFlashSprite->SetAnimation(m_bStocking ? "COOKING" : "STILL_FRAME");
+}
+
+void Oven::DecorateTile(HudAssetBrowserTile& tile, const ConsumableSettings& row)
+{
+	RecipeProducer::DecorateTile(tile, row);
+	tile.AddText(StockBrowser::LastsText(row), 14, 10, kfFootLine);
 }
 
 // ---- Serving
@@ -140,8 +150,7 @@ void Oven::ServeFood(Serving meal)
 		pQuests->ReportServeFood(meal.iRow);
 	else {
 		KitchenTable& table = DinnerTable();
-		table.ClearConsumable(KitchenTable::kiFridgeSlot);
-		table.ClearConsumable(KitchenTable::kiOvenSlot);
+		table.ClearConsumables();
 		pQuests->RefreshTasks(); // so that a second helping of the same dish counts
 		table.AddConsumable(meal.iRow, KitchenTable::kiOvenSlot, GetRows());
 		table.SetState(kiStateStocked);
@@ -184,17 +193,15 @@ void Oven::SetFlags(uint32_t uiWord)
 	ShowState();
 }
 
+// A record holds a meal or an upgrade. Where an older save has both, the meal is the player's at once.
 void Oven::AdoptLegacyState()
 {
-	if (!IsUpgrading() && HasConsumables())
+	if (HasConsumables() && IsUpgrading()) {
+		if (!QMR::m_bVisitingMode)
+			Inventory::Instance()->AddItem(GetProduct().m_iInventoryIndex, 1);
+		DropJob();
+		ShowState();
+	} else if (HasConsumables())
 		m_iState = m_bStocking ? kiStateActive : kiStateStocked;
 	RecipeProducer::AdoptLegacyState();
-}
-
-// Only an older save has a meal in an oven that is being upgraded. The record is the meal's again afterwards.
-void Oven::Update(double fSeconds)
-{
-	RecipeProducer::Update(fSeconds);
-	if (m_iState == kiStateIdle && HasConsumables())
-		AdoptLegacyState();
 }

@@ -10,7 +10,6 @@ public:
 
 	void SetupAnimation() override;
 	void Upgrade(int iLevel) override;
-	void Update(double fSeconds) override;
 	// By its row or its inventory id.
 	double GetTimeToCookItem(int iMeal) const override;
 
@@ -27,6 +26,7 @@ private:
 	};
 
 	void ShowState() override;
+	void DecorateTile(HudAssetBrowserTile& tile, const ConsumableSettings& row) override;
 	void RunStoreMenu() override;
 	void LarderTapped(int iInventoryID) override;
 

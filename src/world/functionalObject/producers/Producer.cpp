@@ -95,6 +95,12 @@ void Producer::StartTimer()
 	m_bStocking = m_bTimerEnabled = true;
 }
 
+void Producer::DropJob()
+{
+	m_bStocking = m_bTimerEnabled = m_bInStock = false;
+	m_pProgressBar->SetVisible(false);
+}
+
 void Producer::ScheduleNotification() const
 {
 	const ProducerSettings::Notification& ready = m_Settings.ready;
@@ -107,7 +113,7 @@ void Producer::Update(double fSeconds)
 	FunctionalObject::Update(fSeconds);
 	if (m_bStocking && m_pProgressBar->Finished() && !BeginNextPhase()) {
 		Finish();
-		if (m_Settings.record.bStockedAtEnd && !IsUpgrading())
+		if (m_Settings.record.bStockedAtEnd)
 			m_iState = kiStateStocked;
 		if (m_Settings.record.bSavesEnd)
 			SetDirty();
@@ -123,9 +129,8 @@ void Producer::Update(double fSeconds)
 
 void Producer::Finish()
 {
-	m_bStocking = m_bTimerEnabled = false;
+	DropJob();
 	m_bInStock = true;
-	m_pProgressBar->SetVisible(false);
 	StopCraftingSound();
 	ShowState();
 	Log(m_Settings.finished);
@@ -201,8 +206,7 @@ void Producer::StoreFood()
 void Producer::ReturnToIdle(const ProducerSettings::LogLine& line)
 {
 	m_bInStock = false;
-	if (!IsUpgrading())
-		m_iState = kiStateIdle;
+	m_iState = kiStateIdle;
 	ShowState();
 	SetDirty();
 	GameMain::Instance()->PerformSave();
@@ -223,8 +227,7 @@ void Producer::Restore()
 	const bool bHasRow = GetRow(m_iStockIndex) != nullptr;
 	if (!bHasRow)
 		m_iStockIndex = 0;
-	m_bStocking = m_bTimerEnabled = false;
-	m_pProgressBar->SetVisible(false);
+	DropJob();
 	m_bInStock = bHasRow && m_iState == kiStateStocked;
 	if (bHasRow && IsWorkingState(m_iState))
 		StartTimer();
@@ -257,8 +260,9 @@ void Producer::EnterBeforeFade()
 			JobPanel::Button{m_Settings.look.sCollectLabel, Bind(this, &Producer::RunStoreMenu)});
 		m_pPanel->SetPos(m_vPosition.Add(m_Settings.look.vPanel));
 		// In front of the people, who like to stand just there.
-		GetRoom()->AddToRoomLayer(m_pProgressBar, Room::kiRoomLayerFore);
 		GetRoom()->AddToRoomLayer(m_pPanel, Room::kiRoomLayerFore);
+		m_pProgressBar->removeFromParent(); // it goes on top of the panel
+		GetRoom()->AddToRoomLayer(m_pProgressBar, Room::kiRoomLayerFore);
 	}
 	ShowState();
 }
@@ -301,7 +305,7 @@ void Producer::UpdatePanel(double fSeconds)
 		return;
 	m_textTimer = std::max(0.0, m_textTimer - fSeconds);
 	const bool bOnTap = m_Settings.look.bPanelOnTap;
-	const bool bWorking = m_bStocking && (!bOnTap || m_textTimer > 0) && !IsUpgrading();
+	const bool bWorking = m_bStocking && (!bOnTap || m_textTimer > 0);
 	m_pPanel->Show(
 		{.bCaption = bWorking || (m_bInStock && !bOnTap), .bSkip = bWorking, .bCollect = m_bInStock});
 }

@@ -69,6 +69,8 @@ protected:
 	const ConsumableSettings& GetProduct() const { return *GetRow(m_iStockIndex); }
 	// Sets the bar going with the whole length of the job.
 	void StartTimer() override;
+	// Nothing runs and nothing waits. The state is the caller's to set.
+	void DropJob();
 	// The product has been handed over: idle again, and saved together with it.
 	void ReturnToIdle(const ProducerSettings::LogLine& line);
 	// A picture of its sheet, which moves about its foot.

@@ -50,6 +50,8 @@ void RecipeProducer::InitBrowser()
 		.pictureOf = [this](const ConsumableSettings& row) { return GetProductPicture(row); },
 		.decorate = [this](HudAssetBrowserTile& tile,
 						   const ConsumableSettings& row) { DecorateTile(tile, row); }};
+	if (m_Book.bFootLine)
+		options.fPictureFoot = kfFootLine + 2;
 	if (!m_Book.aLarder.empty()) {
 		options.aTabNames = {"Recipes", ksLarderTab};
 		options.aTabIcons = {"iconRecipe", "iconMeal"};

@@ -13,6 +13,7 @@ struct RecipeBookSettings
 	std::string sStartLabel = "START";
 	// What the player holds of these tables is listed on a second tab.
 	std::vector<std::string> aLarder{};
+	bool bFootLine = false; // the kind writes under a tile's picture
 };
 
 // A producer whose rows are recipes: a tap opens its browser, and a tile the recipe, which takes the
@@ -23,6 +24,8 @@ public:
 	void MouseClick(const Vec2F& vTap) override;
 
 protected:
+	static constexpr double kfFootLine = 112;
+
 	RecipeProducer(int x, int y, int iType, ProducerSettings settings, RecipeBookSettings book);
 
 	virtual void InitBrowser();

@@ -1,6 +1,7 @@
 #include "world/functionalObject/stock/StockBrowser.h"
 
 #include "data/player/UnlockManager.h"
+#include "data/tables/ConsumableCategory.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/TimeFormatter.h"
 #include "platform/base/Number.h"
@@ -39,6 +40,11 @@ StockBrowser::~StockBrowser() = default;
 ShopPrice StockBrowser::PriceOf(const ConsumableSettings& row)
 {
 	return ShopPrice::OfRow(ToInt32(row.GetCost()), row.m_iCostPremium);
+}
+
+std::string StockBrowser::LastsText(const ConsumableSettings& row)
+{
+	return "Lasts: " + (row.m_fEnergy == 0 ? "Forever" : TimeFormatter::GetTimeString(row.m_fEnergy));
 }
 
 void StockBrowser::Show()
@@ -82,6 +88,20 @@ void StockBrowser::SayEmpty()
 
 // ---- Tiles
 
+// Films, soaps and washes are no items of the inventory, and their three tables count from the same number.
+// So each appliance has ids of its own for them; what an older save has unlocked under the shared one stays
+// open.
+int StockBrowser::UnlockIDOf(const ConsumableSettings& row) const
+{
+	constexpr int kiSuppliesFrom = 900000, kiIDsPerAppliance = 1000;
+	const int iID = UnlockManager::GetConsumableUnlockID(row.m_iInventoryIndex);
+	const bool bItem = row.m_iInventoryIndex - row.m_iType != ConsumableCategory::kiNoInventory;
+	if (bItem || UnlockManager::Instance()->IsUnlocked(iID))
+		return iID;
+	return UnlockManager::GetConsumableUnlockID(kiSuppliesFrom + m_Object.GetType() * kiIDsPerAppliance +
+												row.m_iType);
+}
+
 Ref<HudAssetBrowserTile> StockBrowser::MakeTile(int iPosition)
 {
 	const ConsumableSettings& row = *m_pOrderedConsumables[iPosition];
@@ -92,15 +112,14 @@ Ref<HudAssetBrowserTile> StockBrowser::MakeTile(int iPosition)
 	if (m_Options.bFoodShop)
 		tile->SetUnlockLevel(row.m_iLevelUnlocked - 1);
 	else
-		tile->SetUnlockLevel(row.m_iLevelUnlocked,
-							 UnlockManager::GetConsumableUnlockID(row.m_iInventoryIndex));
+		tile->SetUnlockLevel(row.m_iLevelUnlocked, UnlockIDOf(row));
 	tile->SetUpgradeLevel(row.m_iUpgradeLevel);
 	if (m_Options.decorate)
 		m_Options.decorate(*tile, row);
 	return tile;
 }
 
-// A small tile has room for the name and the picture only.
+// A small tile has the name and the picture, with a line between them for its owner to fill.
 void StockBrowser::Describe(HudAssetBrowserTile& tile, const ConsumableSettings& row) const
 {
 	constexpr int kiMargin = 8;
@@ -108,13 +127,14 @@ void StockBrowser::Describe(HudAssetBrowserTile& tile, const ConsumableSettings&
 	const std::string sPicture =
 		m_Options.pictureOf ? m_Options.pictureOf(row) : row.m_ImagePath + row.m_ImageString;
 	if (m_Options.iTileHeight < StockBrowserOptions().iTileHeight) {
+		constexpr double kfTop = 46;
 		tile.AddText(row.m_NameString, 16, kiMargin, 5, {.iWidth = iWidth});
-		tile.AddImage(sPicture, kiMargin, 35, {.fWidth = double(iWidth), .fHeight = 100});
+		tile.AddImage(sPicture, kiMargin, kfTop,
+					  {.fWidth = double(iWidth), .fHeight = m_Options.fPictureFoot - kfTop});
 		return;
 	}
-	const std::string sLasts = row.m_fEnergy == 0 ? "Forever" : TimeFormatter::GetTimeString(row.m_fEnergy);
 	tile.AddText(row.m_NameString, 24, kiMargin, 10, {.iHeight = 34, .iWidth = iWidth});
-	tile.AddText("Lasts: " + sLasts, 17, kiMargin, 44, {.iWidth = iWidth});
+	tile.AddText(LastsText(row), 17, kiMargin, 44, {.iWidth = iWidth});
 	tile.AddImage(sPicture, kiMargin, 72, {.fWidth = double(iWidth), .fHeight = 115, .bFillBox = true});
 	tile.AddText(row.m_DescStringLong, 18, kiMargin, 192, {.iHeight = 58, .iWidth = iWidth});
 }

@@ -16,6 +16,7 @@ struct StockBrowserOptions
 	std::vector<std::string> aTabNames{}, aTabIcons{};
 	std::function<void()> onTabSelect{};
 	int iColumns = 2, iRows = 1, iTileWidth = 300, iTileHeight = 300;
+	double fPictureFoot = 132;	// in a small tile
 	bool bBuyButtons = false;	// a button chooses the row, not the tile
 	std::string sButtonLabel{}; // in place of the price
 	bool bCanClose = true;
@@ -35,6 +36,7 @@ public:
 	StockBrowser(FunctionalObject& object, StockBrowserOptions options);
 
 	static ShopPrice PriceOf(const ConsumableSettings& row);
+	static std::string LastsText(const ConsumableSettings& row);
 
 	void Show();
 	bool IsShown() const;
@@ -47,6 +49,7 @@ protected:
 private:
 	void OrderRows();
 	void SayEmpty();
+	int UnlockIDOf(const ConsumableSettings& row) const;
 	Ref<HudAssetBrowserTile> MakeTile(int iPosition);
 	void Describe(HudAssetBrowserTile& tile, const ConsumableSettings& row) const;
 	void AddPrice(HudAssetBrowserTile& tile, const ConsumableSettings& row);

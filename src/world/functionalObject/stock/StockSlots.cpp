@@ -31,14 +31,6 @@ void StockSlots::AllocConsumables(int iCount, const Vec2F& vAnchor)
 	m_vAnchor = vAnchor;
 }
 
-void StockSlots::SetConsumableAnchor(const Vec2F& vAnchor)
-{
-	m_vAnchor = vAnchor;
-	for (ConsumableObject* pItem : m_pConsumableSlots)
-		if (pItem)
-			Place(*pItem);
-}
-
 void StockSlots::Place(ConsumableObject& item) const
 {
 	item.SetPosition(m_vAnchor.x - item.m_imageWidth / 2,
@@ -71,6 +63,12 @@ void StockSlots::ClearConsumable(int iSlot)
 {
 	if (ItemIn(iSlot))
 		std::exchange(m_pConsumableSlots[iSlot], nullptr)->dispose();
+}
+
+void StockSlots::ClearConsumables()
+{
+	while (Full())
+		ClearConsumable(FirstUsedSlot());
 }
 
 bool StockSlots::TickConsumables(double fSeconds, bool bOnScreen)
@@ -167,9 +165,11 @@ uint32_t StockSlots::GetSlotFlags(int iSlot) const
 	const ConsumableObject* pItem = ItemIn(iSlot);
 	if (!pItem)
 		return 0;
+	// No time at all would be read as the whole time.
+	const double fLeft = pItem->m_bLastsForever ? 0 : std::max(1.0, pItem->GetTimeRemaining());
 	Bitset word;
 	word.SetBits(pItem->GetType(), kiRowAt, kiSecondsAt - kiRowAt);
-	word.SetBits(uint32_t(pItem->GetTimeRemaining()), kiSecondsAt, kiVersionAt - kiSecondsAt);
+	word.SetBits(uint32_t(fLeft), kiSecondsAt, kiVersionAt - kiSecondsAt);
 	word.SetBits(kuiSlotWordVersion, kiVersionAt, Bitset::kiMaxBits - kiVersionAt);
 	return word.GetRawData();
 }

@@ -25,6 +25,7 @@ public:
 	// Without a table the row is one of the object's own. False when there is no such row or no room for it.
 	virtual bool AddConsumable(int iRow, int iSlot = kiAnySlot, Table table = {});
 	void ClearConsumable(int iSlot);
+	void ClearConsumables();
 
 	// One item is enough: no appliance takes a second.
 	bool Full() const { return GetConsumable() != nullptr; }
@@ -52,7 +53,6 @@ protected:
 
 	// The items stand with the middle of their upper edge at the anchor, or of their lower one.
 	void AllocConsumables(int iCount, const Vec2F& vAnchor);
-	void SetConsumableAnchor(const Vec2F& vAnchor);
 	bool HasSlots() const { return !m_pConsumableSlots.empty(); }
 	// Each is true when an item has run out, and is gone.
 	bool TickConsumables(double fSeconds, bool bOnScreen);

@@ -16,8 +16,8 @@ static FunctionalObject* ThePress()
 PressingRoom::PressingRoom(uint32_t uiID, const std::string& sName, int iType)
 	: SpecialRoom(uiID, sName, iType),
 	  m_Board(*this, {.iList = ChallengeManager::CHALLENGE_CRAFTING,
-					  .x = 900,
-					  .y = 200,
+					  .x = 1150, // clear of the gate and the press
+					  .y = 255,
 					  .pSheet = "pressroom",
 					  .pImage = "SIGN"})
 {}

@@ -41,8 +41,8 @@ ProducerSettings FarmAnimal::SettingsOf(int iType)
 	const std::string sName = animal.pName;
 	ProducerSettings settings = UsualSettings(sName, "FarmAnimals");
 	settings.look = {.sSheet = "farmroom",
-					 .vFoot = {70, kfGrazingLine},
-					 .vPanel = {70, kfGrazingLine - animal.fHeight - 55}};
+					 .vFoot = {120, kfGrazingLine},
+					 .vPanel = {120, kfGrazingLine - animal.fHeight - 55}};
 	settings.sounds.sWork = sName + ".mp3";
 	settings.ready = {animal.iNotification, sName + " Ready",
 					  "Your " + sName + " has produced {name} and it's ready to collect!"};

@@ -29,7 +29,8 @@ Workshop::Workshop(int x, int y, int iType)
 	: CraftingDevice(x, y, iType, Settings(),
 					 {.sTitle = "Crafting",
 					  .sProcess = "Crafting",
-					  .aLarder = {"Garden", "Tree", "Hive", "Press", "Metal", "Wood"}})
+					  .aLarder = {"Garden", "Tree", "Hive", "Press", "Metal", "Wood"},
+					  .bFootLine = true})
 {
 	StandPicture("CRAFTING_SHED");
 }
@@ -75,17 +76,16 @@ void Workshop::tabSelect()
 
 void Workshop::DecorateTile(HudAssetBrowserTile& tile, const ConsumableSettings& row)
 {
-	constexpr double kfLine = 108;
 	CraftingDevice::DecorateTile(tile, row);
 	const FurnitureSettings* pPiece = PieceOf(row);
 	if (!pPiece)
 		return;
-	const TilePictureOptions icon{.fWidth = 24, .fHeight = 24};
+	const TilePictureOptions icon{.fWidth = 20, .fHeight = 20};
 	const TileTextOptions amount{.sAlign = "left", .iWidth = 48};
-	tile.AddImageSpriteSheet("hud", "PiggyBank_2_Small", 6, kfLine, icon);
-	tile.AddText("+" + std::to_string(pPiece->m_rentalValue), 14, 30, kfLine, amount);
-	tile.AddImageSpriteSheet("hud", "stats/goldStarSmall", 84, kfLine, icon);
-	tile.AddText(" +" + std::to_string(pPiece->CalculateXpGiven()), 14, 104, kfLine, amount);
+	tile.AddImageSpriteSheet("hud", "PiggyBank_2_Small", 12, kfFootLine, icon);
+	tile.AddText("+" + std::to_string(pPiece->m_rentalValue), 14, 33, kfFootLine, amount);
+	tile.AddImageSpriteSheet("hud", "stats/goldStarSmall", 82, kfFootLine, icon);
+	tile.AddText(" +" + std::to_string(pPiece->CalculateXpGiven()), 14, 100, kfFootLine, amount);
 }
 
 // ---- Collecting

@@ -49,17 +49,19 @@ void CollectObjectMenu::Create()
 // The ghost is the HUD's: he comes once the menu is on it, so as to be in front.
 void CollectObjectMenu::Show()
 {
+	constexpr double kfGhostAtEdge = -65; // any further, and a narrow screen cuts him off
 	BaseMenu::Show();
 	if (!m_Offer.bCraftsman)
-		Ghost::Instance()->ShowGhost(x() - 160, y() - 50, {.iEmotion = Ghost::kiEmotionSmile});
+		Ghost::Instance()->ShowGhost(std::max(x() - 160, kfGhostAtEdge), y() - 50,
+									 {.iEmotion = Ghost::kiEmotionSmile});
 }
 
 void CollectObjectMenu::AddSpeaker()
 {
 	if (m_Offer.bCraftsman)
-		Put(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), -100, -60);
+		Put(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), std::max(-100.0, 8 - x()), -60);
 	Put(New<SpeechBubble>(SPEECH_BUBBLE_TYPE_COLLECT_MENU), 90, -62);
-	AddText(m_Offer.sText, 20, {135, -52, 335, 96})->GetTextField()->setVAlign(display::VAlign::Centre);
+	AddText(m_Offer.sText, 20, {125, -52, 335, 96})->GetTextField()->setVAlign(display::VAlign::Centre);
 }
 
 // Small things are shown larger, and the tallest pieces of furniture smaller.
