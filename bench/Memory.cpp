@@ -1,20 +1,12 @@
 #include <benchmark/benchmark.h>
 
-#include <fstream>
-
 #include <unistd.h>
 
 #include "NewHouse.h"
+#include "Ratio.h"
 #include "platform/display/Screen.h"
 
 namespace {
-double ResidentMegabytes()
-{
-	double fPages = 0, fResident = 0;
-	std::ifstream("/proc/self/statm") >> fPages >> fResident;
-	return fResident * sysconf(_SC_PAGESIZE) / (1 << 20);
-}
-
 // Round and round the house. After 1,000 changes of room the game is at most 1.2 times as large as after 20.
 void MemoryOverRoomChanges(benchmark::State& state)
 {

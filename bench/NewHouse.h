@@ -9,21 +9,23 @@
 #include "game/play/GameMain.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Random.h"
 #include "platform/files/Files.h"
 #include "platform/script/Script.h"
 #include "world/house/House.h"
 
-// A new player who has just moved in.
+// A new player who has just moved in, or whom the lines of a play have brought further.
 class NewHouse
 {
 public:
-	NewHouse()
+	explicit NewHouse(const std::string& sStory = "run parts/new_player.play\nrun parts/moved_in.play")
 	{
 		Files::SetStorageFolder(mkdtemp(m_sStorage.data()));
 		Files::SetInstallFolder(INSTALL_TREE);
 		AddPlayVerbs();
 		Clock::Freeze(Script::kfFirstDay);
-		Play("run parts/new_player.play\nrun parts/moved_in.play");
+		Random::Seed(1);
+		Play(sStory);
 	}
 	~NewHouse()
 	{

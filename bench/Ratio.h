@@ -1,6 +1,9 @@
 #pragma once
 
 #include <benchmark/benchmark.h>
+#include <unistd.h>
+
+#include <fstream>
 
 #include <SDL.h>
 
@@ -62,4 +65,11 @@ inline void ReportRatio(benchmark::State& state, const std::string& sOurs, const
 {
 	ReportRatio(state, sOurs, ours.fWhole, sOther, other.fWhole);
 	state.counters["thread ratio"] = ours.fThread / other.fThread;
+}
+
+inline double ResidentMegabytes()
+{
+	double fPages = 0, fResident = 0;
+	std::ifstream("/proc/self/statm") >> fPages >> fResident;
+	return fResident * sysconf(_SC_PAGESIZE) / (1 << 20);
 }

@@ -6,6 +6,8 @@
 
 #include "platform/Common.h"
 
+#include "NewHouse.h"
+#include "Ratio.h"
 #include "debug/PlayVerbs.h"
 #include "game/EntryPoint.h"
 #include "game/QMR.h"
@@ -95,3 +97,29 @@ static void Start(benchmark::State& state)
 	std::filesystem::remove_all(sStorage);
 }
 BENCHMARK(Start)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+// The start of a house after a year of play against that of a new one. At most twice as long.
+static void GrownHouseStart(benchmark::State& state)
+{
+	auto startsAfter = [](const std::string& sStory) {
+		constexpr int kiStarts = 5;
+		NewHouse house(sStory + "\nwait 8");
+		double fTook = 0;
+		for (int i = 0; i < kiStarts; ++i) {
+			Loop::EndGame();
+			Clock::Thaw();
+			fTook += StartToPlay();
+		}
+		return fTook / kiStarts;
+	};
+	// The starts go by the real calendar, so the houses are made yesterday.
+	const std::time_t yesterday = std::time(nullptr) - 24 * 3600;
+	char sDate[32];
+	std::strftime(sDate, sizeof sDate, "date %F 08:00\n", std::localtime(&yesterday));
+	const std::string sYesterday = sDate;
+	for (auto _ : state) {
+		const double fNew = startsAfter(sYesterday + "run parts/at_home.play");
+		ReportRatio(state, "grown", startsAfter(sYesterday + "run parts/grown_house.play"), "new", fNew);
+	}
+}
+BENCHMARK(GrownHouseStart)->Unit(benchmark::kMillisecond)->Iterations(1);

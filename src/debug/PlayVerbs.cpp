@@ -20,6 +20,7 @@ void AddPlayVerbs()
 	AddMinigameVerbs();
 	AddProducerVerbs();
 	AddHallVerbs();
+	AddGrownHouseVerbs();
 	AddQuestVerbs();
 	AddTutorialVerbs();
 	AddFamilyVerbs();

@@ -32,6 +32,7 @@ void AddApplianceVerbs();
 void AddMinigameVerbs();
 void AddProducerVerbs();
 void AddHallVerbs();
+void AddGrownHouseVerbs();
 void AddQuestVerbs();
 void AddTutorialVerbs();
 void AddGalleryVerbs();
