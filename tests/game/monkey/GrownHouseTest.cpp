@@ -1,0 +1,224 @@
+#include "data/player/inventory/Inventory.h"
+#include "tests/game/monkey/Monkey.h"
+#include "world/character/Character.h"
+#include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObject.h"
+#include "world/furniture/FurnitureObject.h"
+#include "world/pets/PetManager.h"
+
+// This one has everything open and at work, and goes into every menu and shop.
+class MonkeyInAGrownHouse : public Monkey
+{
+protected:
+	void SetUp() override
+	{
+		Play("run parts/grown_house.play\nlevel_ups full\nachievements on\nchallenges on");
+		Random::Seed(Setting("MONKEY_SEED", 1));
+	}
+
+	template <class List> auto& OneOf(List& aList) { return aList[Dice(int(aList.size()))]; }
+
+	static void CollectNamed(const display::Node& node, std::vector<ShownText>& aThings)
+	{
+		if (!node.visible() || node.alpha() <= 0)
+			return;
+		if (!node.name().empty())
+			if (auto where = node.bounds(display::Stage::Instance()).intersection({0, 0, 1136, 640});
+				!where.isEmpty())
+				aThings.push_back({node.name(), where});
+		if (auto* pContainer = dynamic_cast<const display::Container*>(&node))
+			for (int i = 0; i < pContainer->numChildren(); ++i)
+				CollectNamed(*pContainer->getChildAt(i), aThings);
+	}
+
+	// A text or a named thing; rather one in front, where the dialogs and menus are.
+	void TapSomething()
+	{
+		std::vector<ShownText> aFound;
+		if (Dice(2))
+			aFound = ShownTexts();
+		else
+			CollectNamed(*display::Stage::Instance(), aFound);
+		if (aFound.empty())
+			return;
+		const int iCount = int(aFound.size());
+		const ShownText& chosen = aFound[iCount - 1 - Dice(Dice(2) ? iCount : std::min(iCount, 12))];
+		Tap(Middle(chosen.Where), chosen.sText);
+	}
+
+	// Somebody or something that stands in this room, scrolled into view.
+	void TapInRoom()
+	{
+		Room* pRoom = TheHouse().GetCurrentRoom();
+		std::vector<display::Node*> aThings(pRoom->GetFunctionalObjects().begin(),
+											pRoom->GetFunctionalObjects().end());
+		aThings.insert(aThings.end(), pRoom->GetFurniture().begin(), pRoom->GetFurniture().end());
+		for (Person* pPerson : pRoom->GetPeoplePresent())
+			aThings.push_back(pPerson->GetCharacter());
+		std::erase_if(aThings, [](const display::Node* p) { return !p || !p->stage(); });
+		if (aThings.empty())
+			return;
+		const display::Node& thing = *OneOf(aThings);
+		auto where = [&] { return Middle(thing.bounds(display::Stage::Instance())); };
+		if (IsFree())
+			pRoom->StopTrackingPlayer(), pRoom->ScrollRoomX(568 - where().x, true);
+		Tap(where(), "in the room");
+	}
+
+	// Where the doors would take hundreds of steps. The built-in rooms have more to try than the bedrooms.
+	void GoElsewhere()
+	{
+		Room* pRoom = OneOf(TheHouse().GetRooms());
+		if (pRoom->IsFamilyRoom())
+			pRoom = OneOf(TheHouse().GetRooms());
+		if (!IsAtHome() || !pRoom->IsBuilt() || pRoom->GetRoomType() == Room::kiRoomTypeFriendRoom)
+			return;
+		Do("goto " + std::to_string(pRoom->GetRoomID()));
+	}
+
+	static bool IsPlaying() { return QMR::GetGameState() == QMR::kiGameStatePlaying; }
+	static bool IsAway() { return QMR::m_bVisitingMode || QMR::m_bSecondHomeMode; }
+	static bool IsAtHome()
+	{
+		return IsPlaying() && !IsAway() && IsFree() && !GameMain::Instance()->MenuShowing() &&
+			   FindThing("control_house");
+	}
+
+	// It would rightly lose its house by these.
+	bool RefusesToGiveUpTheHouse()
+	{
+		const std::vector<ShownText> aTexts = ShownTexts();
+		if (!FindText(aTexts, "reset your game") && !FindText(aTexts, "want to log out"))
+			return false;
+		TapOneOf({"NO"});
+		return true;
+	}
+
+	void Step()
+	{
+		const int iDeed = Dice(100);
+		if (!IsPlaying())
+			Do("wait until state playing");
+		else if (RefusesToGiveUpTheHouse())
+			;
+		else if (iDeed < 25 && TapOneOf({"YES", "OK", "BUY", "CONFIRM", "START", "Collect", "SKIP", "COOK"}))
+			;
+		else if (iDeed < 55)
+			TapSomething();
+		else if (iDeed < 68)
+			IsFree() ? TapInRoom() : TapSomething();
+		else if (iDeed < 74)
+			TapOneOf({"CloseButton", "NO", "CANCEL"});
+		else if (iDeed < 77)
+			TapDoor();
+		else if (iDeed < 83)
+			GoElsewhere();
+		else if (iDeed < 92)
+			Tap(Anywhere(), "at");
+		else if (iDeed < 96)
+			Drag();
+		else if (iDeed < 98)
+			TypeSomething();
+		else if (iDeed < 99 && !IsAway())
+			Dice(3) ? SetPurse(500'000, 2000) : SetPurse(Dice(300), Dice(50));
+		else if (!Dice(3))
+			Do("background " + std::to_string(Dice(40'000)));
+		Wait(Dice(4) ? Dice(12) : 30 + Dice(40));
+	}
+
+	void TypeSomething()
+	{
+		static constexpr std::array kaLines = {"type \"Jo\"",
+											   "type \" \"",
+											   "type \"Zoë 北京 %s <b>\"",
+											   "type \"WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW\"",
+											   "key all",
+											   "key backspace",
+											   "key enter",
+											   "key escape"};
+		const std::string sLine = OneOf(kaLines);
+		Note(sLine);
+		try {
+			m_Script.RunLine(sLine);
+		} catch (const ScriptError&) { // no field has the focus
+		}
+	}
+
+	// By closing what can be closed, and trying the rest. A party or a ceremony takes its time.
+	bool FindsWayHome()
+	{
+		for (int iTry = 0, iQuiet = 0; iTry < 600; ++iTry, Wait(20)) {
+			iQuiet = IsAtHome() ? iQuiet + 1 : 0;
+			if (iQuiet == 3)
+				return true;
+			if (iQuiet > 0 || !IsPlaying() || RefusesToGiveUpTheHouse())
+				continue;
+			if (FindText(ShownTexts(), "return home"))
+				TapOneOf({"YES"});
+			else if (Dice(4) && TapOneOf({"NO", "OK", "CANCEL", "CloseButton", "DONE", "BACK"}))
+				;
+			else if (Dice(2) && TapOneOf({"BACKHOME_BUTTON", "GO HOME", "control_arrow_up"}))
+				;
+			else
+				Dice(8) ? TapSomething() : Dice(2) ? TapDoor() : Tap(Anywhere(), "at");
+		}
+		return false;
+	}
+
+	// What a start must find as it was left.
+	static std::map<std::string, std::string> Belongings()
+	{
+		std::map<std::string, std::string> aAll;
+		for (const Person* pPerson : FamilyManager::Instance()->GetAllPeople())
+			aAll["person " + std::to_string(pPerson->GetPersonID())] = pPerson->GetFullName();
+		for (const Room* pRoom : TheHouse().GetRooms()) {
+			const std::string sRoom = "room " + std::to_string(pRoom->GetRoomID());
+			if (pRoom->IsFamilyRoom())
+				aAll[sRoom] = std::to_string(pRoom->IsBuilt()) + " " + std::to_string(pRoom->m_iUpgradeLevel);
+			for (const FurnitureObject* p : pRoom->GetFurniture())
+				aAll["piece " + std::to_string(p->GetID())] =
+					p->GetCategory() + " " + std::to_string(p->GetIndex());
+		}
+		aAll["pets"] = std::to_string(GameMain::Instance()->GetPetManager()->GetAllPets().size());
+		aAll["jewels"] = std::to_string(Jewels());
+		aAll["coins"] = std::to_string(Coins());
+		aAll["level"] = std::to_string(PlayerStats::Instance()->GetLevel());
+		return aAll;
+	}
+
+	// Rewards may still be on their way, so it waits until a save has passed in which nothing changed.
+	void RestartAndCompare()
+	{
+		std::map<std::string, std::string> aBefore;
+		do {
+			aBefore = Belongings();
+			Do("wait 8");
+		} while (aBefore != Belongings());
+		Do("run parts/next_start.play");
+		std::map<std::string, std::string> aAfter = Belongings();
+		for (const auto& [sWhat, sWas] : aBefore)
+			EXPECT_EQ(aAfter[sWhat], sWas) << sWhat;
+		for (const auto& [sWhat, sIs] : aAfter)
+			EXPECT_TRUE(aBefore.contains(sWhat)) << sWhat << " has come from nowhere: " << sIs;
+	}
+};
+
+TEST_F(MonkeyInAGrownHouse, NothingBreaksAndThereIsAlwaysAWayHome)
+{
+	const auto aAtFirst = Belongings();
+	for (int iRound = 0; iRound < Setting("MONKEY_STEPS", 300) / kiRound; ++iRound) {
+		for (int i = 0; i < kiRound; ++i) {
+			Step();
+			ASSERT_GE(std::min(Coins(), Jewels()), 0);
+			if (i % 10 == 0)
+				display::Screen::Rehearse();
+		}
+		if (iRound % 5 == 4)
+			Do("run parts/next_start.play"); // wherever it is
+		ASSERT_TRUE(FindsWayHome()) << "after round " << iRound;
+		if (iRound % 5 == 2)
+			RestartAndCompare();
+		ASSERT_FALSE(HasFailure()) << "after round " << iRound;
+	}
+	EXPECT_NE(Belongings(), aAtFirst) << "the monkey never got anything done";
+}
