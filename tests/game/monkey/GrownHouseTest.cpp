@@ -55,7 +55,7 @@ protected:
 		aThings.insert(aThings.end(), pRoom->GetFurniture().begin(), pRoom->GetFurniture().end());
 		for (Person* pPerson : pRoom->GetPeoplePresent())
 			aThings.push_back(pPerson->GetCharacter());
-		std::erase_if(aThings, [](const display::Node* p) { return !p || !p->stage(); });
+		std::erase_if(aThings, [](display::Node* p) { return !p || !p->stage(); });
 		if (aThings.empty())
 			return;
 		const display::Node& thing = *OneOf(aThings);
@@ -120,7 +120,7 @@ protected:
 		else if (iDeed < 98)
 			TypeSomething();
 		else if (iDeed < 99 && !IsAway())
-			Dice(3) ? SetPurse(500'000, 2000) : SetPurse(Dice(300), Dice(50));
+			Do(Dice(3) ? "coins 500000\njewels 2000" : "coins " + std::to_string(Dice(300)) + "\njewels 7");
 		else if (!Dice(3))
 			Do("background " + std::to_string(Dice(40'000)));
 		Wait(Dice(4) ? Dice(12) : 30 + Dice(40));
