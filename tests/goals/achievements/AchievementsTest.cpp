@@ -125,6 +125,7 @@ TEST_F(Achievements, WhatTheHouseShowsIsReadFromIt)
 TEST_F(Achievements, AnUnlockIsSentAgainAlsoWithoutTheJournal)
 {
 	GameConfig::USE_LOCAL_SAVING = false;
+	GameConfig::SAVE_RETRY_TIME = 3;
 	Play("service lose CC_Ach_Update\ncoins 50000\nwait for \"One For The Scrapbook!\" 8\n"
 		 "wait until saved achievements/type=AchievementDefMoneybags/state 2");
 }

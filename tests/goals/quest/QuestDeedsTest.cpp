@@ -9,7 +9,7 @@ protected:
 	void SetUp() override
 	{
 		WrittenQuests::SetUp();
-		Play("achievements on\nlevel 50\ncoins 20000\njewels 900\nenergy 90\nsupply\n"
+		Play("achievements on\nlevel 50\ncoins 20000\njewels 900\nenergy 90\n"
 			 "tips_seen 0 1 2 10 11 20 21 29 40 41 42 43 44 46 50 58");
 	}
 
@@ -54,7 +54,7 @@ protected:
 
 TEST_F(QuestDeeds, InTheFamilyRooms)
 {
-	Play("open Tom\nlitter Tom 0\nresize Tom 1\ngoto Tom\nstand Ada Tom 250 520\nwait 1.5");
+	Play("supply\nopen Tom\nlitter Tom 0\nresize Tom 1\ngoto Tom\nstand Ada Tom 250 520\nwait 1.5");
 	const std::string sShop = "control_shop", sCheap = "\"Economy\"", sYes = "\"YES\"";
 	DoneBy({{"PlaceFurniture", "Beds", "Sky Pine Bed"}, {"BuyFurnitureForPerson", "1", "Beds"}},
 		   Taps({sShop, "furniture/beds/icon.png", sCheap, "\"Sky Pine Bed\"", "\"CONFIRM\"", sYes}));
@@ -70,7 +70,7 @@ TEST_F(QuestDeeds, InTheFamilyRooms)
 	DoneBy({{"FurnitureInteraction", "", "Fireplaces"}},
 		   "touch Fireplaces\nwait until doing Ada dancing\nwait until doing Ada != dancing");
 
-	Play("goto hall\nlitter hall 2");
+	Play("open kitchen\nlitter kitchen 2\ngoto kitchen");
 	DoneBy({{"GeneralTidy", "2"}}, "clean\nwait 3\nclean\nwait 3");
 	DoneBy({{"Inventory", "1", "rat"}}, "critter rat\nwait 0.5\ntouch Critter\nwait 2");
 	Play("critter mouse\nwait 0.5\ntouch Critter\nwait 2\nrent Tom 70\ngoto Tom\nwait 1.5\ntouch bank\nwait "
@@ -79,6 +79,10 @@ TEST_F(QuestDeeds, InTheFamilyRooms)
 	DoneBy({{"BirthdayData"}, {"MemberEra", "1950"}},
 		   Taps({"control_family", "\"Tom\"", "\"Edit Person\"", "\"DETAILS\"", "731 159"}) +
 			   "key all\ntype \"1940\"" + Taps({"\"CONFIRM\"", "\"CANCEL\""}));
+	Play("tips_seen 3");
+	TheHouse().SetHouseName(House::ksDefaultHouseName, false);
+	DoneBy({{"RenameHouse"}}, Taps({"control_house", "\"CHANGE HOUSE\"", "NameField"}) +
+								  "key all\ntype \"Rookery\"" + Taps({"NameDone", "\"OK\"", "CloseButton"}));
 	DoneBy({{"TakePhoto"}},
 		   Taps({"control_arrow_up", "control_camera", "cameraActivate"}) + "wait 2" + Taps({"cameraExit"}));
 
@@ -98,6 +102,7 @@ TEST_F(QuestDeeds, InTheKitchenAndOutOfDoors)
 {
 	Play("open kitchen garden orchard\nunpack_oven\nlitter kitchen 0\nitem Peas 30\nitem Tomato 20\n"
 		 "item \"Pie Base\" 2\nitem 1100000000 2\ngoto kitchen\nwait 1");
+	DoneBy({{"Stock", "1", "Carrot", "KitchenTable"}}, Taps({"KitchenFridge", "\"Carrot\""}));
 	const std::string sPie = Taps({"Oven", "recipe_0", "\"COOK\""}) + "hurry Oven 1\nwait 1.5" +
 							 Taps({"\"Collect\"", "\"SERVE\"", "\"YES\""});
 	DoneBy({{"Cook", "2", "Vegetable Pie", "Oven"}, {"ServeCook", "2", "Vegetable Pie", "KitchenTable"}},
@@ -105,13 +110,15 @@ TEST_F(QuestDeeds, InTheKitchenAndOutOfDoors)
 	DoneBy({{"UpgradeFunctionalItem", "1", "", "Oven"}},
 		   Taps({"\"Sirocco Dble\"", "\"YES\"", "\"Skip?\"", "\"YES\""}) + "wait 1");
 
+	Play("open laundry\nlitter laundry 0\ngoto laundry\nwait 1");
+	DoneBy({{"Stock", "1", "Quick Rinse", "WashingBasket"}}, Taps({"WashingBasket", "\"Quick Rinse\""}));
+
 	Play("goto garden\nwait 1");
 	DoneBy({{"Plant", "1", "Strawberry"}, {"Harvest", "1", "Strawberry"}},
 		   Taps({"SEED_TOOL", "\"Strawberry\"", "440 410"}) + "wait 1" + Taps({"\"OK\""}) + "wait 1" +
-			   Taps({"INSTANT_GROW", "440 380", "440 380"}));
+			   Taps({"INSTANT_GROW", "440 380", "INSTANT_GROW", "440 380"}));
 	Play("goto orchard\nwait 1");
-	DoneBy({{"Plant", "1", "Orange"}, {"Harvest", "3", "Orange"}},
-		   Taps({"666 150", "666 150", "INSTANT_GROW", "666 150"}));
+	DoneBy({{"Harvest", "3", "Orange"}, {"Plant", "1", "Orange"}}, Taps({"666 150", "666 150"}));
 	Play("item Strawberry 6\ngoto exterior\nwait 1");
 	DoneBy({{"StallSale", "6", "Strawberry"}},
 		   Taps({"STALL", "\"Strawberry (6)\" 1", "\"SELL\""}) + "wait 1");
