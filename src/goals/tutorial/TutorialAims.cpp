@@ -94,10 +94,12 @@ Aim AtDoorTo(Room* pRoom)
 		const double fRotation = pDoor->GetDoorWall() == Room::kiWallLeft	 ? TutorialPointer::kfLeft
 								 : pDoor->GetDoorWall() == Room::kiWallFront ? TutorialPointer::kfDown
 																			 : TutorialPointer::kfRight;
-		// Of a door at the edge of the screen little more than its middle may be seen.
+		// The smallest rooms don't scroll, and a narrow screen shows only half of their side doors.
 		const display::Rectangle area = pDoor->GetClickArea();
-		return InView(MarkIn(*pDoor, {area.x + area.width / 2, area.y + area.height * 0.45, 0, 0}, fRotation),
-					  40);
+		Mark mark = InView(
+			MarkIn(*pDoor, {area.x + area.width / 2, area.y + area.height * 0.45, 0, 0}, fRotation), 40);
+		mark.place.x = std::clamp(mark.place.x, 16.0, QMR::kiScreenWidth - 16.0);
+		return mark;
 	};
 }
 

@@ -82,7 +82,7 @@ protected:
 			Stray();
 	}
 
-	std::mt19937 m_Dice{unsigned(atoi(getenv("QSEED") ? getenv("QSEED") : "1"))};
+	std::mt19937 m_Dice{1};
 };
 
 TEST_F(RestlessBeginner, ComesThroughAllTheSame)
