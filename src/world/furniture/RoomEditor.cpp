@@ -159,7 +159,6 @@ void RoomEditor::SnapToLockedCell(const Vec2F& vFinger)
 	FurnitureObject& piece = *m_PickedObject;
 	const Vec2F vDragged = piece.GetCentreOnScreen();
 	piece.SetGridPosOfTop(m_vLockedCell->x, m_vLockedCell->y);
-	piece.RestorePosition(); // one that is fresh from the shop keeps its place when it is drawn
 	piece.Draw();
 	const Vec2F vWanted = piece.GetCentreOnScreen();
 	if (vWanted.DistanceFrom(vDragged) > kfNear && vWanted.DistanceFrom(vFinger) > kfNear)

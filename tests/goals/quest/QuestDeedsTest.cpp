@@ -1,6 +1,7 @@
 #include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"
 #include "tests/goals/quest/WrittenQuests.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 
 // What a task or an achievement waits for is done by taps, so that whoever has to report it is heard.
 class QuestDeeds : public WrittenQuests
@@ -70,7 +71,7 @@ TEST_F(QuestDeeds, InTheFamilyRooms)
 	DoneBy({{"FurnitureInteraction", "", "Fireplaces"}},
 		   "touch Fireplaces\nwait until doing Ada dancing\nwait until doing Ada != dancing");
 
-	Play("open kitchen\nlitter kitchen 2\ngoto kitchen");
+	Play("litter Ada 2");
 	DoneBy({{"GeneralTidy", "2"}}, "clean\nwait 3\nclean\nwait 3");
 	DoneBy({{"Inventory", "1", "rat"}}, "critter rat\nwait 0.5\ntouch Critter\nwait 2");
 	Play("critter mouse\nwait 0.5\ntouch Critter\nwait 2\nrent Tom 70\ngoto Tom\nwait 1.5\ntouch bank\nwait "
@@ -83,8 +84,8 @@ TEST_F(QuestDeeds, InTheFamilyRooms)
 	TheHouse().SetHouseName(House::ksDefaultHouseName, false);
 	DoneBy({{"RenameHouse"}}, Taps({"control_house", "\"CHANGE HOUSE\"", "NameField"}) +
 								  "key all\ntype \"Rookery\"" + Taps({"NameDone", "\"OK\"", "CloseButton"}));
-	DoneBy({{"TakePhoto"}},
-		   Taps({"control_arrow_up", "control_camera", "cameraActivate"}) + "wait 2" + Taps({"cameraExit"}));
+	DoneBy({{"TakePhoto"}}, Taps({"control_arrow_up", "control_camera", "cameraActivate"}) + "wait 2" +
+								Taps({"CloseButton", "cameraExit"}));
 
 	ExpectProgress({{"InteriorDesigner", 1},
 					{"HangTen", 1},
@@ -110,7 +111,9 @@ TEST_F(QuestDeeds, InTheKitchenAndOutOfDoors)
 	DoneBy({{"UpgradeFunctionalItem", "1", "", "Oven"}},
 		   Taps({"\"Sirocco Dble\"", "\"YES\"", "\"Skip?\"", "\"YES\""}) + "wait 1");
 
-	Play("open laundry\nlitter laundry 0\ngoto laundry\nwait 1");
+	Play("open laundry\nlitter laundry 0");
+	FunctionalObjectManager::Instance()->AddOwnedAppliances();
+	Play("goto laundry\nwait 1");
 	DoneBy({{"Stock", "1", "Quick Rinse", "WashingBasket"}}, Taps({"WashingBasket", "\"Quick Rinse\""}));
 
 	Play("goto garden\nwait 1");
@@ -121,7 +124,7 @@ TEST_F(QuestDeeds, InTheKitchenAndOutOfDoors)
 	DoneBy({{"Harvest", "3", "Orange"}, {"Plant", "1", "Orange"}}, Taps({"666 150", "666 150"}));
 	Play("item Strawberry 6\ngoto exterior\nwait 1");
 	DoneBy({{"StallSale", "6", "Strawberry"}},
-		   Taps({"STALL", "\"Strawberry (6)\" 1", "\"SELL\""}) + "wait 1");
+		   Taps({"STALL", "\"Strawberry (6)\" 1", "\"SELL\"", "CloseButton"}));
 	ExpectProgress({{"GreenFingers", 1}});
 }
 
@@ -155,4 +158,9 @@ TEST_F(QuestDeeds, AtTheProducers)
 	DoneBy({{"Craft", "1", "Summer Top"}, {"GiftSewing", "1", "Summer Top"}},
 		   "goto sewingroom" + Taps({"800 420"}) + sFirstRecipe + finish("\"Sewing Machine\"") + sGive);
 	DoneBy({{"Craft", "1", "Cotton Thread"}}, Taps({"400 500"}) + sFirstRecipe);
+
+	Play("open garden orchard caves\nhatch\nblasted 1\ngoto caves\nlook_at Chamber1\ntouch Chamber1\nwait "
+		 "until chamber 1\nwait 1.5\nlook_at Seam");
+	const std::string sSeam = Taps({"Seam"}) + "wait 1", sYes = Taps({"\"YES\""}) + "wait 1";
+	DoneBy({{"Harvest", "4", "Iron"}}, sSeam + sYes + sSeam + sYes + sSeam + Taps({"\"OK\""}));
 }
