@@ -122,9 +122,8 @@ TEST_F(QuestDeeds, InTheKitchenAndOutOfDoors)
 			   Taps({"INSTANT_GROW", "440 380", "INSTANT_GROW", "440 380"}));
 	Play("goto orchard\nwait 1");
 	DoneBy({{"Harvest", "3", "Orange"}, {"Plant", "1", "Orange"}}, Taps({"666 150", "666 150"}));
-	Play("item Strawberry 6\ngoto exterior\nwait 1");
-	DoneBy({{"StallSale", "6", "Strawberry"}},
-		   Taps({"STALL", "\"Strawberry (6)\" 1", "\"SELL\"", "CloseButton"}));
+	Play("item Strawberry 6\norder 0 7 8 160000\ngoto exterior\nwait 1");
+	DoneBy({{"StallSale", "6", "Strawberry"}}, Taps({"STALL", "\"Strawberry (6)\" 1", "\"SELL\""}));
 	ExpectProgress({{"GreenFingers", 1}});
 }
 

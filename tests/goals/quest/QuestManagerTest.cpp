@@ -151,7 +151,7 @@ TEST_F(QuestManagerTest, TheScreensCopeWithManyQuestsAndWithNone)
 		picture quest_box_offline)");
 	Ghost::Instance()->Dismiss();
 	Play("service online\nwait 1");
-	FacebookFriends::Instance()->Clear();
+	FacebookFriends::Instance()->AddNeighbourObject(Value::array());
 	Play("touch \"Ask Friends\"\nwait for \"no neighbours\" 2\nexpect no \"Tasks Complete\"\nwait 1\ntouch "
 		 "\"NO\"\nwait 1\nexpect play free\ntouch control_quest\nwait 1.5");
 	Quests().Init();
