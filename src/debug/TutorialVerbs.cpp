@@ -1,5 +1,6 @@
 #include "debug/PlayVerbs.h"
 
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
@@ -53,6 +54,8 @@ display::Point WaitForArrow()
 bool Arrow(const Script::Words& words)
 {
 	const display::Point tip = WaitForArrow();
+	if (tip.x < 0 || tip.x >= QMR::kiScreenWidth)
+		throw ScriptError{"the arrow points beyond the screen"};
 	if (words.size() == 1)
 		return true;
 	display::Stage* pStage = display::Stage::Instance();

@@ -23,5 +23,5 @@ AchievementPopup::AchievementPopup(int iPosition)
 void AchievementPopup::Show()
 {
 	HudManager::Instance()->QueueDialog(this, {.bAtFront = true, .bShowNow = true});
-	Ghost::Instance()->ShowGhost(std::max(x() - 240, 0.0), 150, {.iEmotion = Ghost::kiEmotionSmile});
+	Ghost::Instance()->ShowGhost(x() - 240, 150, {.iEmotion = Ghost::kiEmotionSmile});
 }

@@ -4,15 +4,16 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextObject.h"
 #include "goals/level/RewardBar.h"
+#include "screens/dialogs/DialogBase.h"
 
 RewardIcon::RewardIcon(const std::string& sSheet, const std::string& sImage, int32_t iAmount)
 {
 	constexpr int kiWidth = RewardBar::REWARD_WIDTH, kiHeight = RewardBar::REWARD_HEIGHT;
 	addChild(New<Grid9Sprite>("hud", "REWARD_SPIN_BOX", kiWidth, kiHeight, 63, 63));
 	auto icon = New<SSSprite>(sSheet, sImage);
-	icon->setPosition(std::round((kiWidth - icon->width()) / 2), std::round((kiHeight - icon->height()) / 2));
+	icon->setPosition(std::round((kiWidth - icon->width()) / 2),
+					  std::round((kiHeight - icon->height()) / 2) - 8);
 	addChild(icon);
-	addChild(
-		New<TextObject>("x" + std::to_string(iAmount), 0, kiHeight - 52,
-						TextOptions{.iSize = 20, .iWidth = kiWidth - 24, .iHeight = 34, .sAlign = "right"}));
+	addChild(DialogBase::CreateCardText("x" + std::to_string(iAmount), 20,
+										{0, kiHeight - 50, kiWidth - 24, 34}, "right"));
 }

@@ -22,7 +22,8 @@ Achievement::Achievement(const AchievementDefBase& def)
 		ColouredPolyOptions{
 			.bRounded = true, .fCornerRadius = 4, .fBorderWidth = 2, .uiBorderColour = 0xC1895A}));
 	addChild(DialogBase::CreateCardText(def.GetTitle(), 18, {kfTextX, -4, kfTextWidth, 24}, "left"));
-	addChild(DialogBase::CreateCardText(def.GetDescription(), 13, {kfTextX, 20, kfTextWidth, 42}, "left"));
+	addChild(
+		DialogBase::CreateCardText(def.GetDescription(), 13, {kfTextX, 20, kfTextWidth, 42}, "left", 11));
 	def.IsUnlocked() ? AddStamp(def.GetIconName()) : AddProgress(def.progressPercentage());
 }
 

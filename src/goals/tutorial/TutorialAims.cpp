@@ -1,5 +1,6 @@
 #include "goals/tutorial/TutorialAims.h"
 
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/TutorialProps.h"
 #include "platform/script/ShownTexts.h"
@@ -34,6 +35,16 @@ static Mark MarkIn(const display::Node& node, const display::Rectangle& area, do
 	return MarkOn({from.x, from.y, to.x - from.x, to.y - from.y}, fRotation);
 }
 
+// The player cannot scroll, so on a narrow screen the room glides over to what lies beyond its edge.
+static Mark InView(const Mark& mark, double fMargin)
+{
+	constexpr double kfGlide = 12;
+	const double fBeyond = mark.place.x - std::clamp(mark.place.x, fMargin, QMR::kiScreenWidth - fMargin);
+	if (Room* pRoom = HudManager::CurrentRoom(); std::abs(fBeyond) >= 1)
+		pRoom->SetRoomOffsetX(pRoom->GetRoomOffsetX() - std::clamp(fBeyond, -kfGlide, kfGlide), true);
+	return mark;
+}
+
 static std::optional<Mark> MarkOnText(const std::string& sText, double fRotation)
 {
 	const std::vector<ShownText> aTexts = ShownTexts();
@@ -41,7 +52,9 @@ static std::optional<Mark> MarkOnText(const std::string& sText, double fRotation
 	// A longer one only mentions it: that is the ghost.
 	if (!pFound || pFound->sText.size() != sText.size())
 		return {};
-	return MarkOn(pFound->Where, fRotation);
+	// Short of its first letter, which stays readable.
+	const display::Rectangle& text = pFound->Where;
+	return MarkOn({text.x - 12, text.y, text.width + 24, text.height}, fRotation);
 }
 
 Aim AtThing(std::string sName, double fRotation)
@@ -81,9 +94,12 @@ Aim AtDoorTo(Room* pRoom)
 		const double fRotation = pDoor->GetDoorWall() == Room::kiWallLeft	 ? TutorialPointer::kfLeft
 								 : pDoor->GetDoorWall() == Room::kiWallFront ? TutorialPointer::kfDown
 																			 : TutorialPointer::kfRight;
-		// Of a door at the edge of the screen little more than its middle may be seen.
+		// The smallest rooms don't scroll, and a narrow screen shows only half of their side doors.
 		const display::Rectangle area = pDoor->GetClickArea();
-		return MarkIn(*pDoor, {area.x + area.width / 2, area.y + area.height * 0.45, 0, 0}, fRotation);
+		Mark mark = InView(
+			MarkIn(*pDoor, {area.x + area.width / 2, area.y + area.height * 0.45, 0, 0}, fRotation), 40);
+		mark.place.x = std::clamp(mark.place.x, 16.0, QMR::kiScreenWidth - 16.0);
+		return mark;
 	};
 }
 
@@ -92,8 +108,9 @@ std::optional<Mark> AtRubbish()
 	const std::vector<Ref<Rubbish>>& aPieces = LivingRoom()->GetRubbish();
 	if (aPieces.empty() || aPieces[0]->IsBeingCleaned())
 		return {};
-	return MarkIn(*aPieces[0], {30, 0, Rubbish::getWidth() - 60, Rubbish::getHeight()},
-				  TutorialPointer::kfRight);
+	return InView(MarkIn(*aPieces[0], {30, 0, Rubbish::getWidth() - 60, Rubbish::getHeight()},
+						 TutorialPointer::kfRight),
+				  140);
 }
 
 std::optional<Mark> AtBox()

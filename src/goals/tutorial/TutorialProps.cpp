@@ -129,8 +129,11 @@ void ShowGuidePiece(int iColumn, int iRow)
 		iColumn, iRow, pHeld->GetIndex(), kiGuidePieceID, pHeld->GetCategory());
 	guide->m_bShouldSave = false;
 	guide->setName("GuidePiece");
-	guide->SetGridPosOfTop(iColumn, iRow);
 	HudManager::CurrentRoom()->AddFurniture(guide);
+	// On the very spot to which the player's piece will jump, however often its picture is loaded.
+	guide->SetGridPosOfTop(iColumn, iRow);
+	guide->RestorePosition();
+	guide->m_bResotrePositionHack = true;
 	HudManager::CurrentRoom()->UpdateFurnitureLayer(guide, 0);
 	guide->setAlpha(0.5);
 	RoomEditor::Instance()->LockPlacementToGrid(iColumn, iRow);

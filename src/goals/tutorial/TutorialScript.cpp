@@ -59,7 +59,7 @@ struct Spot
 	int x, y;
 	bool bFlipped = false;
 };
-constexpr Spot kUsual{120, 15}, kTop{120, -25}, kTopLeft{10, -25}, kTopRight{120, -25, true},
+constexpr Spot kUsual{120, 15}, kTop{120, -35}, kTopLeft{10, -35}, kTopRight{120, -35, true},
 	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true},
 	kBelowShop{120, 380, true};
 
@@ -343,8 +343,7 @@ Beats BuildResidentRoom()
 						  "then Build Room.",
 						  spot, kiBeaming)),
 				 Hint("The builders have begun, and would take six minutes. Tap Skip, and a few jewels will "
-					  "hurry "
-					  "them along.",
+					  "hurry them along.",
 					  spot),
 				 Leaving(Hint("It's almost ready. Will you do the honours? Tap Unlock.", spot))) +
 		   WalkTo(RelativesRoom(), Appearing(Hint("Now tap the door, and let's go inside.", spot))) +
@@ -359,8 +358,7 @@ Beats BuyResidentBed()
 						"It's small and plain, but we'll improve it in time. First your relative needs a "
 						"bed. Tap the shop button.")),
 					Hint("This bed will do nicely: tap it. Your coins are at the top left, and you earn more "
-						 "as you "
-						 "play.",
+						 "as you play.",
 						 kBelowShop),
 					Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
 		   Beats{{.say =
@@ -425,8 +423,9 @@ Beats SetupDVDPlayer()
 Beats MoveBed()
 {
 	Beats aBeats = {
-		Press(Hud().m_BuildButton,
-			  Appearing(Hint("First let's move the bed, to make room for a couch. Tap the toolbox button."))),
+		Press(
+			Hud().m_BuildButton,
+			Appearing(Hint("First let's move the bed, to make room for a couch. Tap the furniture button."))),
 		{.when = [] { return Hud().BuildIconsVisible(); },
 		 .act = [] { EnableBuildTools(false), Guide().GreyAll(); },
 		 .say = Hint("Now choose Move."),
@@ -435,7 +434,7 @@ Beats MoveBed()
 		 .say = Hint("Now tap the bed to pick it up."),
 		 .point = [] { return AtThing(RoomEditor::Instance()->m_bRunning ? "Beds" : "Tool_Move")(); }},
 		{.when = HoldsPiece,
-		 .act = [] { ShowGuidePiece(12, 3); },
+		 .act = [] { ShowGuidePiece(12, 4); },
 		 .say = Hint("Drag the bed to where the arrow shows, then tap Confirm."),
 		 .point = AtGuide},
 		{.when = Not(HoldsPiece),

@@ -284,7 +284,8 @@ void Ghost::ShowGhost(double x, double y, const GhostFigureOptions& options)
 {
 	if (!m_pGhost) {
 		m_pGhost = New<GhostCharacter>(options);
-		m_pGhost->setPosition(x, y);
+		constexpr double kfLeftmost = -70; // on a narrow screen he leans over the panel instead of leaving it
+		m_pGhost->setPosition(std::max(x, kfLeftmost), y);
 	}
 	HudManager::Instance()->addChild(m_pGhost);
 }

@@ -18,8 +18,7 @@ struct GhostTipTable : GhostMessages
 		*pOldMine = "Good gracious, the old mine! I had thought it lost for ever.",
 		*pHoard =
 			"Legend has it that a smuggler hid his jewels and coins down there. I never looked, of course.",
-		*pKeepStocked =
-			"If you want your guests to keep up with the rent you're going to need to keep it stocked.",
+		*pKeepStocked = "Do keep it stocked, if you would like your guests to keep up with the rent.",
 		*pMindGuests =
 			"Remember to pay attention to the needs of your guests. They will let you know when they "
 			"are unhappy.";
@@ -83,14 +82,17 @@ struct GhostTipTable : GhostMessages
 
 			// ---- The guests' needs
 			{kiMessageRemindPlayerAboutStocking_TV,
-			 {"Hey I've noticed you haven't put the television on in a while.", pKeepStocked, pMindGuests}},
+			 {"I couldn't help noticing that the television has not been on for a while.", pKeepStocked,
+			  pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_Bath,
-			 {"Hey I've noticed you haven't filled the bath in a while.", pKeepStocked, pMindGuests}},
+			 {"I couldn't help noticing that the bath has not been filled for a while.", pKeepStocked,
+			  pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_WashingMachine,
-			 {"Hey I've noticed you haven't put the washing machine on in a while.", pKeepStocked,
+			 {"I couldn't help noticing that no washing has been done for a while.", pKeepStocked,
 			  pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_Table,
-			 {"Hey I've noticed you haven't served any food in a while.", pKeepStocked, pMindGuests}},
+			 {"I couldn't help noticing that no food has been served for a while.", pKeepStocked,
+			  pMindGuests}},
 			{kiMessageBathInUse, {"One person in the bath at a time!\nBe civil!"}, Surprised},
 
 			// ---- The hall and the attic
@@ -120,8 +122,8 @@ struct GhostTipTable : GhostMessages
 
 			// ---- Out of doors
 			{kiMessageOrchard,
-			 {"What a beautiful orchard, I’d forgotten it was here! The trees look a little weary, tap the "
-			  "water to feed them"}},
+			 {"What a beautiful orchard, I’d forgotten it was here! The trees look a little weary. Tap the "
+			  "water to feed them."}},
 			{kiMessageOrchard2,
 			 {"Now they’re fed it shouldn’t be too long before they produce fruit. I think I remember seeing "
 			  "oranges, lemons, apples and pears here."}},
@@ -135,7 +137,7 @@ struct GhostTipTable : GhostMessages
 			  "Tap the first to choose a crop.", "Then tap a plot, or drag across several, to plant it.",
 			  "Fertilizer and insta-grow work in just the same way."}},
 			{kiMessagePurchaseGardenExtension,
-			 {"Wow! This garden goes much further back here! It’s very overgrown though!",
+			 {"Goodness, the garden goes much further back than this! It is very overgrown, though.",
 			  "Do you want me to get a gardener in to cut it back? It’ll cost 10,000 Coins."}},
 			{kiMessagePurchaseOrchardExtension,
 			 {"There's a lot to cut back. Oh! I can see more than just fruit trees back there...",

@@ -75,7 +75,7 @@ void BaseMenu::AddFrame(const MenuFrame& frame)
 		m_pExitButton = Put(
 			New<UISpriteButton>(WithoutUserData(frame.onCross ? frame.onCross : Bind(this, &BaseMenu::Close)),
 								"hud", "CloseButton", UISpriteButtonOptions{.bShadow = false}),
-			frame.fWidth - 44, -20);
+			std::min(frame.fWidth - 44, QMR::kiScreenWidth - x() - 64), -20); // never off a narrow screen
 }
 
 void BaseMenu::AddBlackBackground()

@@ -1,5 +1,6 @@
 #include "tests/RunningGame.h"
 
+#include "data/config/GameConfig.h"
 #include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/scrapbook/ScrapBook.h"
@@ -83,6 +84,50 @@ TEST_F(Achievements, TheLastStepCountsAndOneThatOnlyLooksLikeItDoesNot)
 	A::Instance()->ReportAction(A::ACTION_ADDED_PERSON);
 	EXPECT_EQ(Named("GreatAndGrand").GetState(), Def::STATE_READY_TO_UNLOCK);
 	EXPECT_EQ(Named("TenPeople").progress, 4u);
+}
+
+TEST_F(Achievements, WhatTheHouseShowsIsReadFromIt)
+{
+	const auto isReady = [](const char* pName) {
+		return Named(pName).GetState() == Def::STATE_READY_TO_UNLOCK;
+	};
+	const auto scan = [] { A::Instance()->Update(5); };
+	const std::vector<std::string> aSisters = {"Bea", "Cat", "Dot", "Eve", "Fay", "Gia", "Hel", "Ivy", "Joy"};
+	for (const std::string& sName : aSisters)
+		Play("relative sister " + sName + "\nopen " + sName + "\ndecorate " + sName + " 3 2");
+
+	Play("born Ada 1850 1 1\nborn Bea 1900 1 1\nresize Bea 1\nresize Cat 2\nresize Dot 1\nresize Eve 1");
+	for (int i = 0; i < 19; ++i)
+		Play("quest done " + std::to_string(50 + i));
+	scan();
+	for (const char* pName : {"19thCenturyCitizen", "ComfortZone", "20Quests"})
+		EXPECT_FALSE(isReady(pName)) << pName;
+	Play("born Bea 1899 12 31\nresize Fay 1\nquest done 69");
+	scan();
+	for (const char* pName : {"19thCenturyCitizen", "ComfortZone", "20Quests"})
+		EXPECT_TRUE(isReady(pName)) << pName;
+
+	// A load catches up with what was never reported. Ten papered rooms are counted, but it takes more.
+	Play("decorate Ada 3 2\nfurnish Ada Paintings 0 3 2\nfurnish Ada Sofas 0 6 5");
+	Restore("DancingShoes", Def::STATE_LOCKED, 0b101);
+	A::Instance()->PostLoadInit();
+	EXPECT_TRUE(isReady("TenPeople"));
+	EXPECT_TRUE(isReady("DancingShoes")) << "the party's quests are done";
+	EXPECT_FALSE(isReady("HangTen"));
+	for (auto [pName, uiCount] :
+		 {std::pair{"HangTen", 10u}, {"13thFloor", 10u}, {"PatronArts", 1u}, {"InteriorDesigner", 2u}})
+		EXPECT_EQ(Named(pName).progress, uiCount) << pName;
+	Play("relative sister Kay\nopen Kay\ndecorate Kay 3 2");
+	A::Instance()->PostLoadInit();
+	EXPECT_TRUE(isReady("HangTen"));
+}
+
+TEST_F(Achievements, AnUnlockIsSentAgainAlsoWithoutTheJournal)
+{
+	GameConfig::USE_LOCAL_SAVING = false;
+	GameConfig::SAVE_RETRY_TIME = 3;
+	Play("service lose CC_Ach_Update\ncoins 50000\nwait for \"One For The Scrapbook!\" 8\n"
+		 "wait until saved achievements/type=AchievementDefMoneybags/state 2");
 }
 
 TEST_F(Achievements, CleaningAndPlayTimeAreSavedOnlyNowAndThen)

@@ -1,5 +1,6 @@
 #include "data/config/DebugSettings.h"
 #include "goals/quest/screens/QuestBox.h"
+#include "online/facebookUtil/FacebookFriends.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
 #include "tests/goals/quest/WrittenQuests.h"
@@ -150,7 +151,9 @@ TEST_F(QuestManagerTest, TheScreensCopeWithManyQuestsAndWithNone)
 		picture quest_box_offline)");
 	Ghost::Instance()->Dismiss();
 	Play("service online\nwait 1");
-	Quests().closeQuestBox();
+	FacebookFriends::Instance()->AddNeighbourObject(Value::array());
+	Play("touch \"Ask Friends\"\nwait for \"no neighbours\" 2\nexpect no \"Tasks Complete\"\nwait 1\ntouch "
+		 "\"NO\"\nwait 1\nexpect play free\ntouch control_quest\nwait 1.5");
 	Quests().Init();
 	Play("touch \"Quest 10\"\nexpect no \"Please.\"\ntouch CloseButton\nwait 1");
 

@@ -26,8 +26,8 @@ static constexpr HelpTopic kaHelpTopics[] = {
 	 "From the bees, once you have restored their old hive with its quests. Give them flowers to visit. "
 	 "Which flowers you put together decides what kind of honey or wax they make."},
 	{"Where are the gifts that I received?",
-	 "Furniture goes into storage: in a family room, tap the edit button and then the inventory to place it. "
-	 "Clothes are waiting in the wardrobe. Edit somebody's appearance and look for the tiles that say Owned; "
+	 "Furniture goes into storage: in a family room, tap the furniture button and then Inventory. "
+	 "Clothes are waiting in the wardrobe. Edit somebody, tap STYLE and look for the tiles that say Owned; "
 	 "those cost nothing to put on."},
 	{"How do I get a pet?",
 	 "Open the shop and look at the tab with the paw. More kinds come as your level rises. A pet roams the "
