@@ -113,6 +113,26 @@ TEST_F(DisplayTest, EndOfATouchBelongsToWhereItBegan)
 	EXPECT_EQ(sHeard, "lblbLb");
 }
 
+TEST_F(DisplayTest, APressOutlivesThePictureUnderIt)
+{
+	Ref<Container> button = New<Container>(), face = New<Container>();
+	m_pStage->addChild(button);
+	button->addChild(face);
+	int iReleases = 0;
+	button->addTouchListener(
+		[&](TouchEvent& e) { iReleases += e.getTouch(button, Phase::Ended) != nullptr; });
+	for (const bool bStillHeld : {false, true}) {
+		Ref<Node> picture = New<Quad>(50, 50, 0);
+		face->addChild(picture);
+		m_pStage->touch(0, Phase::Began, 10, 10);
+		face->removeChildren();
+		if (!bStillHeld)
+			picture = nullptr;
+		m_pStage->touch(0, Phase::Ended, 10, 10);
+	}
+	EXPECT_EQ(iReleases, 2);
+}
+
 TEST_F(DisplayTest, ListenerMayTakeItsScreenApart)
 {
 	Ref<Container> box = New<Container>();

@@ -77,6 +77,7 @@ void GameStats::xmlLoaded()
 	LoadServiceStats(Table("ServicesRentCollector"), m_RentCollectorStats);
 	LoadFunctionalObjectStats(Table("FunctionalObjectStats"), m_FunctionalObjectStats);
 
+	LoadAnnouncements(Table("Announcements"));
 	LoadHouseValueStats(Table("HouseValue"));
 	LoadQuestItemStats(Table("QuestItemStats"));
 	LoadRoomUpgradeStats(Table("RoomUpgradeStats"), GameConfig::DailyRewards);

@@ -145,14 +145,15 @@ void GamePrompts::UpdateLatePrompts()
 void GamePrompts::ShowAnnouncementDialog()
 {
 	constexpr size_t kuMostPages = 25;
-	if (Tutorial::Instance()->Running() || QMR::m_bVisitingMode)
+	if (QMR::m_bVisitingMode)
 		return;
 	std::vector<Announcement> aDue = GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH);
 	GameStats::Instance()->DeleteAnnouncements(Announcement::TYPE_SPLASH);
 	std::erase_if(aDue, [](const Announcement& news) {
 		return news.level <= Inventory::Instance()->GetAnnouncementLevel();
 	});
-	if (aDue.empty())
+	// A newcomer has enough to take in, and hears the news at the first start after the tutorial.
+	if (aDue.empty() || Tutorial::Instance()->Running() || HudAnnouncementDialog::s_bLeftOut)
 		return;
 	aDue.erase(aDue.begin(), aDue.end() - std::min(aDue.size(), kuMostPages));
 	auto dialog = New<HudAnnouncementDialog>();

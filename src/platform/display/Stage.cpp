@@ -19,37 +19,56 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	if (ePhase == Phase::Began && Clock::Running() < m_fSecondTapUntil &&
 		std::hypot(x - m_FirstTap.x, y - m_FirstTap.y) < kfDoubleTapReach)
 		return;
-	auto entry =
-		std::find_if(m_aTouches.begin(), m_aTouches.end(), [&](const Touch& t) { return t.iId == iId; });
-	Touch touch{iId, 0, ePhase, x, y, x, y, {}};
-	bool bHeld = entry != m_aTouches.end();
+	auto entry = std::ranges::find_if(m_aPresses, [&](const Press& p) { return p.touch.iId == iId; });
+	const bool bHeld = entry != m_aPresses.end();
+	Press press{{iId, 0, ePhase, x, y, x, y, {}}, {}};
+	Touch& touch = press.touch;
 	if (bHeld && ePhase != Phase::Began)
-		touch = *entry, touch.ePhase = ePhase, touch.fX = x, touch.fY = y;
+		press = *entry, touch.ePhase = ePhase, touch.fX = x, touch.fY = y;
 	else if (ePhase == Phase::Began || ePhase == Phase::Hover)
 		touch.pTarget = hitTest(x, y, true);
 	else
 		return; // the end of something that never began
-	if (ePhase == Phase::Began)
+	if (ePhase == Phase::Began) {
 		touch.iPress = ++m_iPresses;
+		for (Node* p = touch.pTarget; p && p->parent(); p = p->parent())
+			press.aWayUp.push_back(p->parent());
+	}
 	m_iPressInHand = touch.iPress;
 	m_InHand = {x, y};
 
 	if (ePhase == Phase::Ended)
-		m_aTouches.erase(entry);
+		m_aPresses.erase(entry);
 	else if (bHeld)
-		*entry = touch;
+		entry->touch = touch;
 	else if (ePhase == Phase::Began)
-		m_aTouches.push_back(touch);
+		m_aPresses.push_back(press);
 
 	if (!m_pOverlay || !m_pOverlay->TakeTouch(touch))
-		if (Ref<Node> target = touch.pTarget.Lock()) {
-			TouchEvent event({touch});
-			dispatch(event, target);
-		}
+		deliver(std::move(press));
 	if (ePhase == Phase::Ended)
 		for (auto& callback : std::exchange(m_aOnRelease, {}))
 			callback();
 	m_iPressInHand = 0;
+}
+
+// A picture may be replaced under the finger, by an animation or by a file that arrives. What held it then
+// takes its place, so that the press still ends.
+void Stage::deliver(Press press)
+{
+	auto offer = [&](const Ref<Node>& target) {
+		press.touch.pTarget = target.get();
+		TouchEvent event({press.touch});
+		dispatch(event, target);
+		return event.stopped();
+	};
+	const Ref<Node> target = press.touch.pTarget.Lock();
+	const bool bOnStage = target && target->stage();
+	if ((target && offer(target)) || bOnStage)
+		return;
+	auto heir = std::ranges::find_if(press.aWayUp, [](const Weak<Node>& p) { return p && p->stage(); });
+	if (heir != press.aWayUp.end())
+		offer(heir->Lock());
 }
 
 void Stage::dispatch(TouchEvent& event, Node* pTarget)

@@ -42,10 +42,17 @@ public:
 	void setOverlay(Overlay* pOverlay) { m_pOverlay = pOverlay; }
 	Overlay* overlay() const { return m_pOverlay; }
 	// Forgets the fingers that are down, as when the app goes to the background.
-	void cancelTouches() { m_aTouches.clear(); }
+	void cancelTouches() { m_aPresses.clear(); }
 
 private:
-	std::vector<Touch> m_aTouches;
+	struct Press
+	{
+		Touch touch;
+		std::vector<Weak<Node>> aWayUp; // what held its target when it began, the nearest first
+	};
+	static void deliver(Press press);
+
+	std::vector<Press> m_aPresses;
 	std::vector<std::function<void()>> m_aOnRelease;
 	int m_iPresses = 0, m_iPressInHand = 0;
 	Point m_InHand, m_FirstTap;

@@ -40,7 +40,7 @@ void HudBuildBar::CreateBuildBar()
 		m_aTools[iTool]->setX(tool.iPlace * kiBuildToolSpacing);
 		m_BuildBar->addChild(m_aTools[iTool++]);
 	}
-	m_pHint = New<TextObject>("", 0, -30, TextOptions{.iWidth = 1024, .iHeight = 32, .sAlign = "left"});
+	m_pHint = New<TextObject>("", 8, -32, TextOptions{.iWidth = 1024, .iHeight = 32, .sAlign = "left"});
 	m_BuildBar->addChild(m_pHint);
 }
 

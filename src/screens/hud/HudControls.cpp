@@ -278,7 +278,7 @@ void HudControls::EnableAllButtons()
 {
 	GreyAllButBuildAndQuest(false);
 	Grey({m_QuestButton}, false);
-	if (Room* pRoom = HudManager::CurrentRoom(); pRoom && pRoom->IsFamilyRoom())
+	if (Room* pRoom = HudManager::CurrentRoom(); pRoom && pRoom->CanPlaceFurniture())
 		Grey({m_BuildButton}, false);
 }
 

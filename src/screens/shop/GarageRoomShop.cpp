@@ -9,18 +9,11 @@
 #include "world/house/House.h"
 #include "world/house/special/Garage.h"
 
-static void BuyCar(const Purchase& offer, ShopWindow& shop)
+static void AdmireNewCar(bool bBought)
 {
-	Purchase purchase = offer;
-	purchase.onEnded = [window = Ref(&shop)](bool bBought) {
-		if (!bBought)
-			return;
-		window->Close();
-		Ghost::Instance()->ShowText(
-			"I like your new car! Do you want to try it out? It's all fuelled and ready "
-			"to go! Click on the keys!");
-	};
-	shop.Buy(purchase);
+	if (bBought)
+		Ghost::Instance()->ShowText("I like your new car! Do you want to try it out? It's all fuelled and "
+									"ready to go! Click on the keys!");
 }
 
 static ShopRow CarOnSale(const ServiceStats& car, int iType)
@@ -29,15 +22,15 @@ static ShopRow CarOnSale(const ServiceStats& car, int iType)
 		.sQuestion = "Are you sure you wish to buy a " + car.name() + "?",
 		.price = ShopPrice::OfRow(car.cost(), car.costPremium()),
 		.sReason = "Purchased car : " + std::to_string(iType),
-		.deliver = [iType] { return GameMain::Instance()->GetHouse()->GetGarage()->AddCar(iType); }};
+		.deliver = [iType] { return GameMain::Instance()->GetHouse()->GetGarage()->AddCar(iType); },
+		.onEnded = AdmireNewCar};
 	return {.sName = car.name(),
 			.sPicture = car.thumbPath() + "_THUMB",
 			.sSheet = "garage",
 			.sDescription = "Refuel Time: " + TimeFormatter::FormatTimeWithSeconds(car.duration()) +
 							"\nXP Reward: " + std::to_string(car.xpBonus()) + "\n" + car.description(),
 			.iUnlockLevel = car.unlockLevel(),
-			.purchase = offer,
-			.onTap = std::bind_front(BuyCar, offer)};
+			.purchase = offer};
 }
 
 static std::vector<ShopRow> CarsOnSale()
@@ -53,6 +46,7 @@ void GarageRoomShop::Show()
 	Ref<ShopWindow> window = New<ShopWindow>(ShopDescription{
 		.sTitle = "Car Shop",
 		.aTabs = {{.sName = "Cars", .sIcon = "iconCars", .iColumns = 4, .iRows = 1, .rows = CarsOnSale}},
+		.bOnePurchase = true,
 		.onClosed = [] { HudManager::Instance()->ShowButtons(); },
 	});
 	if (window->Open())

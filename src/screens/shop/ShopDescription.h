@@ -43,5 +43,6 @@ struct ShopDescription
 {
 	std::string sTitle{};
 	std::vector<ShopTab> aTabs{};
+	bool bOnePurchase = false;		  // it closes with the first
 	std::function<void()> onClosed{}; // brings the HUD's buttons back
 };

@@ -8,7 +8,8 @@ ShopTile::ShopTile(const ShopRow& row, const Vec2F& vSize, int iID, TapCallback 
 	Init();
 	double fTop = IsTall() ? 58 : 34;
 	AddLine(row.sName, IsTall() ? 24 : 16, kiShopTileMargin, fTop - kiShopTileMargin);
-	AddPicture(row, row.sName.empty() ? kiShopTileMargin : fTop, AddFoot(row));
+	const double fBadge = row.iXP > 0 && !IsTall() ? 18 : 0;
+	AddPicture(row, row.sName.empty() ? kiShopTileMargin : fTop + fBadge, AddFoot(row));
 	if (row.iXP > 0)
 		AddExperience(row.iXP, fTop);
 	if (row.decorate)
@@ -56,10 +57,13 @@ void ShopTile::AddPicture(const ShopRow& row, double fTop, double fBottom)
 		AddImage(row.sPicture, kiShopTileMargin, fTop, box)->fadeIn(0.5, 0);
 }
 
+// Beside the picture where there is room, else in a line above it.
 void ShopTile::AddExperience(int iXP, double y)
 {
 	constexpr int kiWidth = 52;
-	double x = tileWidth - kiWidth - 2;
-	AddImageSpriteSheet("hud", "stats/goldStarSmall", x, y - 4, {.fWidth = kiWidth, .fHeight = 28});
-	AddText("+ " + std::to_string(iXP), 14, x, y + 20, {.iWidth = kiWidth});
+	const Vec2F vStar =
+		IsTall() ? Vec2F(tileWidth - kiWidth - 4, y - 4) : Vec2F(tileWidth / 2 - kiWidth, y - 5);
+	const Vec2F vText = vStar.Add(IsTall() ? Vec2F(0, 24) : Vec2F(36, 1));
+	AddImageSpriteSheet("hud", "stats/goldStarSmall", vStar.x, vStar.y, {.fWidth = kiWidth, .fHeight = 24});
+	AddText("+ " + std::to_string(iXP), 14, vText.x, vText.y, {.iWidth = kiWidth});
 }

@@ -79,7 +79,7 @@ void ShopWindow::ShowShopFront()
 void ShopWindow::Buy(Purchase purchase)
 {
 	purchase.onEnded = [window = Ref(this), onEnded = std::move(purchase.onEnded)](bool bBought) {
-		window->ShowShopFront();
+		bBought && window->m_Description.bOnePurchase ? window->Close() : window->ShowShopFront();
 		if (onEnded)
 			onEnded(bBought);
 	};
@@ -110,6 +110,8 @@ void ShopWindow::LoadTab(int iPage)
 	SetTitleText(tab.sTitle.empty() ? m_Description.sTitle : tab.sTitle);
 	m_aRows = tab.rows();
 	AddAssetsByPage(m_aRows.size(), Bind(this, &ShopWindow::MakeTile), tab.sName);
+	if (m_aRows.empty())
+		SetEmptyTabText(tab.sName, "There is nothing for this room.");
 	contentView->GetActiveTab()->SetPage(iPage);
 	SetPagingButtons();
 	UpdateAssetLocks();

@@ -16,16 +16,6 @@ static std::string RefuseSecondOf(int iBreed)
 	return "";
 }
 
-static void BuyHorse(const Purchase& offer, ShopWindow& shop)
-{
-	Purchase purchase = offer;
-	purchase.onEnded = [window = Ref(&shop)](bool bBought) {
-		if (bBought)
-			window->Close();
-	};
-	shop.Buy(purchase);
-}
-
 static ShopRow HorseOnSale(const ServiceStats& horse, int iBreed)
 {
 	const Purchase offer{
@@ -39,8 +29,7 @@ static ShopRow HorseOnSale(const ServiceStats& horse, int iBreed)
 			.sDescription = horse.description(),
 			.iUnlockLevel = horse.unlockLevel(),
 			.refusal = std::bind_front(RefuseSecondOf, iBreed),
-			.purchase = offer,
-			.onTap = std::bind_front(BuyHorse, offer)};
+			.purchase = offer};
 }
 
 static std::vector<ShopRow> HorsesOnSale()
@@ -57,6 +46,7 @@ void StablesRoomShop::Show()
 		.sTitle = "Stables Shop",
 		.aTabs =
 			{{.sName = "Horses", .sIcon = "iconHorses", .iColumns = 4, .iRows = 1, .rows = HorsesOnSale}},
+		.bOnePurchase = true,
 		.onClosed = [] { HudManager::Instance()->ShowButtons(); },
 	});
 	if (window->Open())

@@ -85,7 +85,8 @@ void FurnitureObject::ChangeFurnitureType(int iIndex)
 
 void FurnitureObject::LoadImage()
 {
-	m_DrawingSurface->Load(PictureName(), Bind(this, &FurnitureObject::ImageLoaded));
+	if (!GetImageName().empty()) // a box and a door have none
+		m_DrawingSurface->Load(PictureName(), Bind(this, &FurnitureObject::ImageLoaded));
 }
 
 void FurnitureObject::SwapPicture()
@@ -369,7 +370,7 @@ void FurnitureObject::ShowTimeLeft(const std::string& sLabel, double fSeconds)
 	Ref<Sprite> label = New<FurnitureTimeLabel>(sLabel, fSeconds);
 	// Clear of whoever sits or lies down on it.
 	label->setPosition(m_vPosition.x + m_iWidth / 2,
-					   m_vPosition.y + (m_iObjectType == kiObjectFloor ? -70 : m_iImageHeight / 2));
+					   m_vPosition.y + (m_iObjectType == kiObjectFloor ? -95 : m_iImageHeight / 2));
 	m_Room->AddToRoomLayer(label, Room::kiRoomLayerFore);
 	m_pTimeLabel = label.get();
 }

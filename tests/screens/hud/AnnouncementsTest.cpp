@@ -23,7 +23,7 @@ protected:
 
 TEST_F(Announcements, WhatIsNewIsPagedThroughOnce)
 {
-	Play("run parts/at_home.play");
+	Play("run parts/at_home.play\nannouncements on");
 	Announce({3, 9, 5});
 	Play(R"(expect "since you last played"
 		expect thing announcement3

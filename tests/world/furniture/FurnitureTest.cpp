@@ -1,4 +1,7 @@
+#include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "platform/display/Screen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/furniture/FurnitureShop.h"
@@ -10,6 +13,7 @@
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/Sofa.h"
 #include "world/furniture/parts/FurnitureRecord.h"
+#include "world/furniture/parts/RestGlow.h"
 #include "world/furniture/special/MoveableDoor.h"
 #include "world/house/door/Door.h"
 
@@ -211,11 +215,77 @@ TEST_F(FurnishedHouse, APieceWithTwoPricesIsPaidInTheOneThatWasPicked)
 		const FurnitureSettings row = pTile->GetFurnitureSettings();
 		const int iCoins = Player().GetNumCoins(), iJewels = Player().GetPremiumCurrency();
 		Play("touch \"" + row.m_name + "\"\nwait 0.4\npicture furniture_picker\ntouch " +
-			 (bJewels ? "Pay_JEWEL_ICON" : "Pay_COIN_2") + "\nwait 0.4\ndrag 400 200 to " +
+			 (bJewels ? "JEWEL_ICON" : "COIN_2") + "\nwait 0.4\ndrag 400 200 to " +
 			 (bJewels ? "850" : "600") + " 200 0.1\ntouch \"CONFIRM\"\nwait 0.4\ntouch \"YES\"\nwait 0.4");
 		EXPECT_EQ(iCoins - Player().GetNumCoins(), bJewels ? 0 : row.m_iCost);
 		EXPECT_EQ(iJewels - Player().GetPremiumCurrency(), bJewels ? row.m_iCostPremium : 0);
 	}
+}
+
+TEST_F(FurnishedHouse, TheShopLeadsFromItsCategoriesAndLeavesTheRoomItsPictures)
+{
+	auto bedAsDrawn = [] {
+		return display::Screen::DrawToPixels(*Newest()->GetSprite(), {0, 0, 300, 170})->getPixel(100, 100);
+	};
+	Play("goto Ada\nlevel 60\nfurnish Ada Beds 0 1 5\nfurnish Ada Beds 0 8 5\nwait 1");
+	const uint32_t uiCovers = bedAsDrawn();
+	ASSERT_NE(uiCovers, 0u);
+	FurnitureShop::Instance()->Enter(2);
+	FurnitureShop::Instance()->GetShopFront()->CreateShopTiles();
+	Play(R"(wait 0.5
+		expect "FURNITURE SHOP"
+		touch furniture/beds/icon.png
+		wait 0.5
+		touch "Economy"
+		wait 0.5
+		touch arrow_back
+		wait 0.5
+		touch arrow_back
+		expect "FURNITURE SHOP"
+		touch CloseButton
+		wait 0.5)");
+	EXPECT_EQ(bedAsDrawn(), uiCovers);
+
+	// A collection's tile lights what the room has of it.
+	const int iSofa = Registry().GetSettingsFromName("Seaside Sofa", "Sofas")->m_index;
+	Play("furnish Ada Sofas " + std::to_string(iSofa) + " 14 6");
+	FurnitureShop::Instance()->ShowFurnitureCategory("Paintings");
+	Play(R"(wait 0.5
+		touch "Exclusive"
+		wait 1
+		picture furniture_collection
+		expect thing Shop_Menu/collectionSofasOwned
+		expect no thing Shop_Menu/collectionBedsOwned)");
+}
+
+TEST_F(FurnishedHouse, AChristmasTreeBlinksWhileItStands)
+{
+	const int iRow = Registry().GetSettingsFromName("Christmas Tree", "Toys")->m_index;
+	Play("goto Ada\nwait 1.5\nfurnish Ada Toys " + std::to_string(iRow) +
+		 " 8 5\nwait 0.3\nexpect thing TreeLights\nwait 0.5\nexpect no thing TreeLights\n"
+		 "wait 0.5\nexpect thing TreeLights");
+}
+
+TEST_F(FurnishedHouse, ACeremonyThatIsCutShortLeavesNothingBehind)
+{
+	Play("resize Ada 1\nlitter Ada 0\nfurnish Ada Fireplaces 0 16 3\ngoto Ada\nstand Ada Ada 250 520\nwait "
+		 "1.5\n"
+		 "touch Fireplaces\nwait until doing Ada dancing");
+	ASSERT_TRUE(GameMain::Instance()->HudBusy());
+	Newest()->Store();
+	EXPECT_FALSE(GameMain::Instance()->HudBusy());
+	Play("wait until doing Ada != dancing");
+
+	// The rest is over before its pictures have come.
+	ASSERT_FALSE(SpriteSheetManager::Instance()->IsSpriteSheetLoaded("interactions"));
+	const Weak<RestGlow> glow = New<RestGlow>().get();
+	glow->WindDown();
+	Play("wait 2");
+	EXPECT_FALSE(glow);
+
+	// The app ends with somebody in bed.
+	Play("furnish Ada Beds 0 8 5\nwait 0.5\ntouch Beds\nwait until doing Ada sleeping");
+	Play("run parts/next_start.play\nexpect play free");
 }
 
 TEST_F(FurnishedHouse, ABabyIsCarriedToItsCotAndLeavesItWhenThatIsStored)

@@ -115,6 +115,16 @@ void HudAssetBrowser::SetEmptyTabSprite(const std::string& sTab, display::Node* 
 	contentView->SetEmptyTabSprite(sTab, pPicture);
 }
 
+void HudAssetBrowser::SetEmptyTabText(const std::string& sTab, const std::string& sText)
+{
+	SetEmptyTabSprite(sTab, New<TextObject>(sText, 0, 0,
+											TextOptions{.iSize = 24,
+														.iWidth = int(browserWidth) - 100,
+														.iHeight = 40,
+														.uiColour = TextLook::kuiOutline,
+														.bOutline = false}));
+}
+
 void HudAssetBrowser::HandleTabSelect()
 {
 	if (tabSelectCallback)

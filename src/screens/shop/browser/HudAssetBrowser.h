@@ -48,6 +48,7 @@ public:
 	void SetActiveTabByName(const std::string& sTab);
 	void SetTabEnabled(const std::string& sTab, bool bEnabled);
 	void SetEmptyTabSprite(const std::string& sTab, display::Node* pPicture);
+	void SetEmptyTabText(const std::string& sTab, const std::string& sText);
 
 	// ---- Tiles
 

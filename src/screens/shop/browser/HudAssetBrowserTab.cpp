@@ -244,5 +244,5 @@ void HudAssetBrowserTab::Hide(bool bHidden)
 void HudAssetBrowserTab::SetInFront(bool bInFront)
 {
 	m_pFolder->setVisible(bInFront);
-	getSprite()->setAlpha(bInFront ? 1 : 0.25);
+	getSprite()->setAlpha(bInFront ? 1 : 0.6);
 }

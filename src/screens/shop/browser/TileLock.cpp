@@ -7,7 +7,9 @@
 
 TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(fHeight)
 {
-	Ref<display::RoundedQuad> panel = New<display::RoundedQuad>(fWidth, fHeight, 17, 0xDDDDFF);
+	// A little larger than the tile, or its dark frame would show at the corners.
+	Ref<display::RoundedQuad> panel = New<display::RoundedQuad>(fWidth + 2, fHeight + 2, 17, 0xDDDDFF);
+	panel->setPosition(-1, -1);
 	panel->setAlpha(0.9);
 	addChild(panel);
 

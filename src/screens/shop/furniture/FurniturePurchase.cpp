@@ -107,7 +107,8 @@ void FurniturePurchase::ShowConfirmationDialog()
 		question = New<PurchaseConfirmationDialog>("Would you like to keep this item?", m_Price.bJewels,
 												   m_Price.iAmount, yes, no);
 	question->SetToDefaultPosition();
-	if (m_Row.IsOneOf({"Wallpaper", "Fireplaces"})) // clear of the wall
+	if (m_Piece ? m_Piece->GetObjectType() != FurnitureObject::kiObjectFloor
+				: m_Row.m_category == "Wallpaper") // clear of the wall
 		question->setY(question->y() + 330);
 	m_vYesButtonPos =
 		Vec2F(question->x() + question->YesButtonPos().x, question->y() + question->YesButtonPos().y);

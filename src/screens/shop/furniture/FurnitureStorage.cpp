@@ -31,6 +31,7 @@ void FurnitureStorage::Open()
 													  .fContentHeight = 389,
 													  .onClose = Bind(this, &FurnitureStorage::Close)});
 	m_Inventory->AddAssetsByPage(int(m_aPieces.size()), Bind(this, &FurnitureStorage::MakeTile));
+	m_Inventory->SetEmptyTabText("", "Nothing is in storage.");
 	pHud->ShowBrowser(m_Inventory, {.fWidth = m_Inventory->GetSize().x, .fHeight = m_Inventory->GetSize().y});
 	GameMain::Instance()->LockCharacter(true);
 }
@@ -46,7 +47,7 @@ Ref<HudAssetBrowserTile> FurnitureStorage::MakeTile(int i)
 	tile->AddText(row.m_name, 18, 3, 5, {.iWidth = kiWidth - 6});
 	tile->AddImageSpriteSheet("hud", "PiggyBank_2_Small", 30, 34, {.fWidth = 24, .fHeight = 20});
 	tile->AddText(" +" + std::to_string(row.m_rentalValue), 14, 50, 32, {.sAlign = "left", .iWidth = 70});
-	tile->SetImage(row.m_thumbName, 7.5, 54, {.fWidth = 115, .fHeight = 82, .bServerImage = true});
+	tile->SetImage(row.m_thumbName, 7.5, 54, {.fWidth = 115, .fHeight = 76, .bServerImage = true});
 	tile->fadeIn(0.5, 0.05 * (i % 10));
 
 	auto restore = New<UITextButton>(Bind(this, &FurnitureStorage::RestoreFurniture, m_aPieces[i]),

@@ -2,17 +2,16 @@
 
 #include "data/player/UnlockManager.h"
 #include "data/player/inventory/Inventory.h"
-#include "engine/sprite/ColouredPoly.h"
-#include "engine/sprite/SSSprite.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/shop/ShopPrice.h"
+#include "screens/shop/browser/CurrencyPicker.h"
 #include "screens/shop/furniture/RoomSurface.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/room/Room.h"
 
-static constexpr int kiYieldLineY = 28, kiThumbY = 52, kiThumbHeight = 88, kiPriceLineY = 138;
+static constexpr int kiYieldLineY = 28, kiThumbY = 55, kiThumbHeight = 81, kiPriceLineY = 138;
 
 HudAssetBrowserTileFurniture::HudAssetBrowserTileFurniture(FurnitureSettings settings, const Room& room,
 														   BuyCallback onBuy, std::function<void()> onPicking)
@@ -76,7 +75,7 @@ void HudAssetBrowserTileFurniture::AddPrices()
 	AddSprite(ShopPrice::Coins(row.m_iCost).CreateLine(kiCoinsWidth), 8, kiPriceLineY);
 	AddSprite(ShopPrice::Jewels(row.m_iCostPremium).CreateLine(kiWidth - kiCoinsWidth - 16), 8 + kiCoinsWidth,
 			  kiPriceLineY);
-	AddPicker();
+	AddPickerSprite(New<CurrencyPicker>(GetSize(), row.m_iCost, row.m_iCostPremium), 0, 0);
 }
 
 void HudAssetBrowserTileFurniture::AddYield(const char* sIcon, int iAmount, double x, double y)
@@ -112,24 +111,6 @@ void HudAssetBrowserTileFurniture::AddCollection(const Room& room)
 							{.fWidth = kiCell, .fHeight = kiCell});
 		++i;
 	}
-}
-
-void HudAssetBrowserTileFurniture::AddPicker()
-{
-	Ref<Sprite> picker = New<Sprite>();
-	auto addHalf = [&](const char* sIcon, int iAmount, int x) {
-		Ref<Sprite> icon = New<SSSprite>("hud", sIcon);
-		icon->setName(std::string("Pay_") + sIcon);
-		icon->setPosition(x + (kiWidth / 2 - icon->width()) / 2, 75 - icon->height() / 2);
-		picker->addChild(icon);
-		picker->addChild(New<TextObject>(
-			std::to_string(iAmount), x, 115,
-			TextOptions{.iSize = 22, .iWidth = kiWidth / 2, .iHeight = 36, .bShrinkToFit = true}));
-	};
-	addHalf("COIN_2", furnitureSettings.m_iCost, 0);
-	addHalf("JEWEL_ICON", furnitureSettings.m_iCostPremium, kiWidth / 2);
-	picker->addChild(New<ColouredPoly>(kiWidth / 2 - 1, 20, 2, kiHeight - 40, 0xFFFFFF, 1));
-	AddPickerSprite(picker, 0, 0);
 }
 
 void HudAssetBrowserTileFurniture::Tapped()

@@ -28,7 +28,6 @@ private:
 	void AddPrices();
 	void AddYield(const char* sIcon, int iAmount, double x, double y);
 	void AddCollection(const Room& room);
-	void AddPicker();
 	void Tapped();
 
 	FurnitureSettings furnitureSettings;

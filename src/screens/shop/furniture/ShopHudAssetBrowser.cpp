@@ -57,10 +57,8 @@ void ShopHudAssetBrowser::Close() { m_Options.onClose(); }
 
 void ShopHudAssetBrowser::SetTitleText(std::string sText)
 {
-	if (sText.ends_with("Sofas"))
-		sText.replace(sText.size() - 5, 5, "Couches");
-	std::ranges::transform(sText, sText.begin(),
-						   [](unsigned char c) { return c == '_' ? ' ' : std::toupper(c); });
+	sText = TypedTileStats::InWords(sText);
+	std::ranges::transform(sText, sText.begin(), [](unsigned char c) { return std::toupper(c); });
 	titleText->SetText(sText);
 }
 

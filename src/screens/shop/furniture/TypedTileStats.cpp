@@ -11,11 +11,23 @@ static void AddRowTo(TypedTileStats& node, const FurnitureSettings& row)
 	node.containsSales |= row.m_bOnSale;
 }
 
+std::string TypedTileStats::IconOf(std::string sCategory)
+{
+	std::ranges::transform(sCategory, sCategory.begin(), [](unsigned char c) { return std::tolower(c); });
+	return "furniture/" + sCategory + "/icon.png";
+}
+
+std::string TypedTileStats::InWords(std::string sName)
+{
+	if (sName.ends_with("Sofas"))
+		sName.replace(sName.size() - 5, 5, "Couches");
+	std::ranges::replace(sName, '_', ' ');
+	return sName;
+}
+
 TypedTileStats TypedTileStats::OfCategory(const std::string& sCategory)
 {
-	std::string sFolder = sCategory;
-	std::ranges::transform(sFolder, sFolder.begin(), [](unsigned char c) { return std::tolower(c); });
-	TypedTileStats node{.tileName = sCategory, .imagePath = "furniture/" + sFolder + "/icon.png"};
+	TypedTileStats node{.tileName = sCategory, .imagePath = IconOf(sCategory)};
 	const FurnitureCategory* pCategory = FurnitureManager::Instance()->GetFurnitureByCategory(sCategory);
 	const AssetCategory* pTable = AssetCatalogues::Instance()->GetFurnitureCategory(sCategory);
 	if (!pCategory || !pTable)

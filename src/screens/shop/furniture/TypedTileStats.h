@@ -11,5 +11,8 @@ struct TypedTileStats
 	bool containsSales = false;
 
 	static TypedTileStats OfCategory(const std::string& sCategory);
+	static std::string IconOf(std::string sCategory);
+	// As the player reads a name that ends in a category's.
+	static std::string InWords(std::string sName);
 	const TypedTileStats* GetSubtypeByName(const std::string& sName) const;
 };

@@ -8,6 +8,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "screens/shop/furniture/FurnitureShop.h"
+#include "screens/shop/furniture/TypedTileStats.h"
 #include "screens/shop/goods/Goods.h"
 #include "screens/shop/goods/MakeoverPreview.h"
 #include "world/furniture/FurnitureManager.h"
@@ -98,9 +99,9 @@ Rows FurnitureCategories()
 	for (int i = 0; i < std::ssize(aAll); ++i) {
 		if (!SuitsRoom(aAll[i], *HudManager::CurrentRoom()))
 			continue;
-		std::string sFolder = aAll[i];
-		std::ranges::transform(sFolder, sFolder.begin(), [](unsigned char c) { return std::tolower(c); });
-		aRows.push_back({.sPicture = "furniture/" + sFolder + "/icon.png", .onTap = [i](ShopWindow& shop) {
+		aRows.push_back({.sPicture = TypedTileStats::IconOf(aAll[i]),
+						 .sFootnote = TypedTileStats::InWords(aAll[i]),
+						 .onTap = [i](ShopWindow& shop) {
 							 shop.Close();
 							 FurnitureShop::Instance()->Enter(i);
 						 }});

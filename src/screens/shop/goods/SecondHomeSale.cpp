@@ -2,7 +2,6 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
-#include "engine/sprite/SSSprite.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
@@ -13,6 +12,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
+#include "screens/shop/browser/CurrencyPicker.h"
 #include "screens/shop/goods/Goods.h"
 
 namespace {
@@ -25,18 +25,9 @@ bool OwnsHome(int iHome) { return Inventory::Instance()->HasItem(InventoryItem::
 
 // ---- The tiles
 
-void AddCoinOrJewelPicker(HudAssetBrowserTile& tile)
+void AddHomePicker(int32_t iJewels, HudAssetBrowserTile& tile)
 {
-	const Vec2F vSize = tile.GetSize();
-	Ref<Sprite> picker = New<Sprite>();
-	for (auto [sImage, fShare] : {std::pair{"COIN_2", 0.25}, {"JEWEL_ICON", 0.75}}) {
-		Ref<SSSprite> icon = New<SSSprite>("hud", sImage);
-		icon->setName(sImage);
-		icon->setPosition(vSize.x * fShare - icon->width() / 2, (vSize.y - icon->height()) / 2);
-		picker->addChild(icon);
-	}
-	picker->addChild(New<display::Quad>(2, vSize.y - 60, 0xFFFFFF))->setPosition(vSize.x / 2 - 1, 30);
-	tile.AddPickerSprite(picker, 0, 0);
+	tile.AddPickerSprite(New<CurrencyPicker>(tile.GetSize(), HomeInCoins(iJewels).iAmount, iJewels), 0, 0);
 }
 
 void DarkenSoldOut(HudAssetBrowserTile& tile)
@@ -65,7 +56,8 @@ ShopRow HomeRow(const Value& home, int iHome)
 				.bServerPicture = true,
 				.iXP = IntOf(home, "xp"),
 				.sDescription = TextOf(home, "description")};
-	row.decorate = iLeft > 0 ? AddCoinOrJewelPicker : DarkenSoldOut;
+	if (iLeft <= 0)
+		row.decorate = DarkenSoldOut;
 	if (OwnsHome(iHome))
 		row.sStatus = "Owned";
 	else if (iLeft <= 0)
@@ -74,6 +66,7 @@ ShopRow HomeRow(const Value& home, int iHome)
 		row.aPrices = {HomeInCoins(iJewels), ShopPrice::Jewels(iJewels)};
 		row.sFootnote = std::to_string(iLeft) + " left (out of " + TextOf(home, "totalAvailable") + ")";
 		row.refusal = [] { return ConnectionManager::Instance()->Connected() ? "" : ksHomeNeedsConnection; };
+		row.decorate = std::bind_front(AddHomePicker, iJewels);
 		row.onTap = std::bind_front(HomeTapped, iHome, iJewels);
 	}
 	return row;

@@ -2,22 +2,21 @@
 
 #include "world/furniture/FurnitureObject.h"
 
-// A tree whose lights go on and off twice a second.
+// A tree whose lights go on and off every half second. They are a second picture, laid over the first.
 class ChristmasTree : public FurnitureObject
 {
 public:
-	using FurnitureObject::FurnitureObject;
+	ChristmasTree(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings);
 
-	bool LightsAreOn() const { return m_bLit; }
+	void Update(double fSeconds) override;
+	void FlipHorizontally() override;
+	void Destroy() override;
 
-	void Update(double fSeconds) override
-	{
-		FurnitureObject::Update(fSeconds);
-		if (!IsOutOfUse() && (m_fLightTimer -= fSeconds) < 0)
-			m_fLightTimer = 0.5, m_bLit = !m_bLit;
-	}
+protected:
+	~ChristmasTree() override;
+	void ImageLoadedPostSetup() override;
 
 private:
+	Ref<FurniturePicture> m_pLights;
 	double m_fLightTimer = 0;
-	bool m_bLit = false;
 };

@@ -59,7 +59,7 @@ void RoomInput::MouseDownHandler(const classic::Event& event)
 	m_bMouseIsMove = false;
 	m_vLastMousePos = OnScreen(event);
 	if (!m_bMouseDown)
-		RoomTap(m_Room, OnScreen(event)).ClickTestFurnitureBeingEdited();
+		RoomTap(m_Room, OnScreen(event)).ClickTestFurniture();
 }
 
 void RoomInput::MouseMoveHandler(const classic::Event& event)

@@ -13,6 +13,7 @@
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/Bed.h"
+#include "world/furniture/CardboardBox.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/furniture/Sofa.h"
 #include "world/house/door/Door.h"
@@ -23,6 +24,21 @@
 static constexpr double kfCritterReach = 40;
 
 static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
+
+// Of the pieces at that point, the one that the player sees: what stands on the floor is in front of what
+// stands against the wall or hangs on it, and of two of a kind the nearer.
+template <class Kind> static Ref<Kind> FrontmostAt(const Room& room, const Vec2F& vPoint)
+{
+	auto depth = [](const FurnitureObject& piece) {
+		return std::pair(piece.GetObjectType(), -piece.m_vFloorPos.y);
+	};
+	Kind* pFront = nullptr;
+	for (FurnitureObject* pItem : room.GetFurniture())
+		if (auto* pPiece = dynamic_cast<Kind*>(pItem);
+			pPiece && pPiece->IsInside(vPoint.x, vPoint.y) && (!pFront || depth(*pPiece) < depth(*pFront)))
+			pFront = pPiece;
+	return pFront;
+}
 
 RoomTap::RoomTap(Room& room, const Vec2F& vOnScreen)
 	: m_Room(room), m_vOnScreen(vOnScreen), m_vInRoom(vOnScreen.x - room.x(), vOnScreen.y)
@@ -43,7 +59,7 @@ bool RoomTap::ClickTestAnythingElse() const
 		DuringSearch();
 		return true;
 	}
-	if (ClickTestBedOrSeat() ||
+	if (ClickTestBox() || ClickTestBedOrSeat() ||
 		UntilTrue(m_Room.GetPetsPresent(), &Pet::MouseClickTest, m_vInRoom.x, m_vInRoom.y) ||
 		ClickTestPeople(&Character::MouseClickTestNeedsIcon) || ClickTestDoors() ||
 		ClickTestPeople(&Character::MouseClickTest) || ClickTestFunctionalObjects() || ClickTestFurniture())
@@ -59,12 +75,6 @@ void RoomTap::DuringSearch() const
 	if (!(hidden && hidden->MouseClickTest(m_vInRoom.x, m_vInRoom.y)) &&
 		!ClickTestPeople(&Character::MouseClickTest) && !ClickTestDoors())
 		ClickTestRoom();
-}
-
-bool RoomTap::ClickTestFurnitureBeingEdited() const
-{
-	return UntilTrue(m_Room.GetFurniture(),
-					 [this](FurnitureObject& item) { return !item.m_bStored && ClickTestObject(item); });
 }
 
 bool RoomTap::ClickTestObject(GameObject& object) const
@@ -99,14 +109,11 @@ bool RoomTap::ClickTestBedOrSeat() const
 	if (RoomEditor::Instance()->HasPickedObject() || !pPlayer || pPlayer->GetAIController()->IsLocked() ||
 		pPlayer->GetIsSitting() || pPlayer->GetIsSleeping() || pPlayer->isCarryingBaby())
 		return false;
-	return UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
-		if (item.m_bStored || !item.IsInside(m_vInRoom.x, m_vInRoom.y))
-			return false;
-		if (auto* pBed = dynamic_cast<Bed*>(&item))
-			return ClickTestBed(*pBed, *pPlayer);
-		auto* pSeat = dynamic_cast<Sofa*>(&item);
-		return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y) && ClickTestObject(item);
-	});
+	Ref<FurnitureObject> piece = FrontmostAt<FurnitureObject>(m_Room, m_vInRoom);
+	if (auto* pBed = dynamic_cast<Bed*>(piece.get()))
+		return ClickTestBed(*pBed, *pPlayer);
+	auto* pSeat = dynamic_cast<Sofa*>(piece.get());
+	return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y) && ClickTestObject(*pSeat);
 }
 
 bool RoomTap::ClickTestBed(Bed& bed, Character& player) const
@@ -151,17 +158,17 @@ bool RoomTap::ClickTestFunctionalObjects() const
 	});
 }
 
-// What stands on the floor is in front of what hangs on the wall.
+// A box waits to be opened, whatever door or person it hides.
+bool RoomTap::ClickTestBox() const
+{
+	Ref<CardboardBox> box = FrontmostAt<CardboardBox>(m_Room, m_vInRoom);
+	return box && ClickTestObject(*box);
+}
+
 bool RoomTap::ClickTestFurniture() const
 {
-	for (int iType :
-		 {FurnitureObject::kiObjectFloor, FurnitureObject::kiObjectWallFloor, FurnitureObject::kiObjectWall})
-		if (UntilTrue(m_Room.GetFurniture(), [&](FurnitureObject& item) {
-				return item.GetObjectType() == iType && !item.m_bStored &&
-					   m_Room.GetLayer(item.roomLayer()) && ClickTestObject(item);
-			}))
-			return true;
-	return false;
+	Ref<FurnitureObject> piece = FrontmostAt<FurnitureObject>(m_Room, m_vInRoom);
+	return piece && ClickTestObject(*piece);
 }
 
 void RoomTap::ClickTestRoom() const

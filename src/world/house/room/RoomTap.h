@@ -18,18 +18,18 @@ public:
 	bool ClickTestWhatComesFirst() const;
 	// False when it fell through to the floor, where the player walks.
 	bool ClickTestAnythingElse() const;
-	// While the room is being rearranged, a press picks furniture up.
-	bool ClickTestFurnitureBeingEdited() const;
+	// While the room is being rearranged this is all, and comes with the press.
+	bool ClickTestFurniture() const;
 
 private:
 	bool ClickTestPeopleQuest() const;
 	bool ClickTestCritter() const;
+	bool ClickTestBox() const;
 	bool ClickTestBedOrSeat() const;
 	bool ClickTestBed(Bed& bed, Character& player) const;
 	bool ClickTestPeople(bool (Character::*pTest)(double, double)) const;
 	bool ClickTestDoors() const;
 	bool ClickTestFunctionalObjects() const;
-	bool ClickTestFurniture() const;
 	bool ClickTestObject(GameObject& object) const;
 	void ClickTestRoom() const;
 	void DuringSearch() const;
