@@ -134,7 +134,7 @@ void GamePrompts::UpdateLatePrompts()
 		Ghost::Instance()->ShowMessage(
 			Ghost::kiMessageRenameHouse,
 			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});
-	if (MayAskAfter(kfRateTime))
+	if (MayAskAfter(kfRateTime) || Tutorial::Instance()->Running())
 		ShowAnnouncementDialog();
 	if (pConfig->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
 		RunOutsideTutorial("Rate App");

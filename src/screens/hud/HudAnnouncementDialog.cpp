@@ -7,7 +7,9 @@
 #include "screens/hud/HudManager.h"
 #include "screens/menu/kit/MenuPager.h"
 
-static constexpr double kfAnnouncementWidth = 400, kfAnnouncementHeight = 350;
+// The pictures are shown a little smaller than they are, or the card would not fit a phone.
+static constexpr double kfAnnouncementScale = 0.9, kfAnnouncementWidth = 400 * kfAnnouncementScale,
+						kfAnnouncementHeight = 350 * kfAnnouncementScale;
 
 void HudAnnouncementDialog::SetAnnouncements(const std::vector<Announcement>& aAnnouncements)
 {
@@ -47,7 +49,7 @@ Ref<Sprite> HudAnnouncementDialog::MakePages(double fWidth)
 
 	auto pager = New<MenuPager>(fWidth, Bind(this, &HudAnnouncementDialog::SetPage));
 	pager->SetPages(int(m_aLevels.size()));
-	pager->setY(kfAnnouncementHeight + 10);
+	pager->setY(kfAnnouncementHeight + 14);
 	if (m_aLevels.size() > 1)
 		pages->addChild(pager);
 	return pages;
@@ -60,7 +62,8 @@ void HudAnnouncementDialog::SetPage(int iPage)
 	const std::string sName = "announcement" + std::to_string(m_aLevels[iPage]);
 	Ref<Sprite> picture = New<Sprite>();
 	picture->setName(sName);
-	picture->setClipRect(display::Rectangle{0, 0, kfAnnouncementWidth, kfAnnouncementHeight});
+	picture->setScale(kfAnnouncementScale);
+	picture->setClipRect(display::Rectangle{0, 0, 400, 350});
 	picture->LoadSprite("announcements/" + sName + ".jpg", {}, {.bServerImage = true});
 	m_pFrame->addChild(picture);
 }
