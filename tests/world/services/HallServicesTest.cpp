@@ -109,9 +109,10 @@ TEST_F(HallServices, TheSitterGathersRentAndCleansInOneErrand)
 		expect "15 experience and 30 coins to collect from cleaning the house."
 		touch "CONFIRM"
 		expect owner held
+		rent Ada 200 # as if some had been fetched by hand meanwhile
 		wait until owner free
 		wait until pickups 0
-		expect coins 730
+		expect coins 230
 		expect bank Ada 0
 		expect rubbish livingroom 0)");
 }

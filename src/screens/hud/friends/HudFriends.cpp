@@ -46,6 +46,8 @@ void HudFriends::EnableSecondHomeMode(bool bOn, bool bNeighbourHome)
 	};
 	if (bOn && bNeighbourHome)
 		m_NeighbourActions = put(New<HudNeighbourActions>(), 270, 12);
+	if (bOn && !bNeighbourHome) // nothing is left on it to hide the floor for
+		m_friendsBar->Lower();
 	if (bOn)
 		m_GoHomeButton = put(New<GoHomeButton>(), 100, -60);
 }
