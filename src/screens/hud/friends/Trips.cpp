@@ -21,6 +21,8 @@ static void ArriveInFrontOf(Room* pFront)
 // Without a neighbour it is the player's own.
 static void EnterSecondHome(int iHome, const Value* pNeighbour)
 {
+	if (GameMain::Instance()->GetHouse()->IsTransitioningRooms()) // the owner could not come along
+		return;
 	if (!SecondHomeRow::Find(iHome))
 		return Ghost::Instance()->ShowText("That home can't be visited just now. Please try again later.");
 	QMR::m_bSecondHomeMode = true;

@@ -38,6 +38,7 @@ TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
 
 	// The castle pays 1000 a day.
 	auto TapKeepsake = [this] {
+		Play("wait 2");
 		trips::ToOwnSecondHome(9);
 		Play("wait 2\ndoor 1016\nwait 1\ntouch XPGenerator\nwait 1.5");
 	};
@@ -69,7 +70,8 @@ TEST_F(CutShort, ARoomWithoutItsPicturesStillOpensAndLetsGo)
 	{
 		std::string sRoom, sBackground, sSheet;
 	};
-	Play("run parts/full_house.play\nitem 1200100002 1\nitem 1200100004 2\nitem 1200000000 1\nhatch\nopen "
+	Play("run parts/full_house.play\nitem 1200100002 1\nitem 1200100004 2\nitem 1200000000 1\nopen garden "
+		 "orchard\nhatch\nopen "
 		 "caves");
 	Ghost::Instance()->SaveMessage(Ghost::kiMessageCaveEntrance);
 	for (const auto& [sRoom, sBackground, sSheet] :
