@@ -5,6 +5,10 @@
 #include "NewHouse.h"
 #include "debug/HouseVerbs.h"
 #include "platform/display/Screen.h"
+#include "world/garden/Plot.h"
+#include "world/garden/Tree.h"
+#include "world/house/special/Garden.h"
+#include "world/house/special/Orchard.h"
 
 namespace {
 // Reading a pixel waits until the whole frame is drawn.
@@ -17,12 +21,29 @@ void FinishedFrame()
 	SDL_RenderReadPixels(display::Screen::Renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &uiPixel, 4);
 }
 
+// Every plot and tree is taken, by crops of all kinds an hour after their planting.
+void PlantEverything(NewHouse& house)
+{
+	for (int i = 0; i < Garden::kiNumPlots; ++i) {
+		house->GetGarden()->GetPlot(i).SetActive(true);
+		house->GetGarden()->GetPlot(i).PlantCrop(i % 22);
+	}
+	for (int i = 0; i < Orchard::kiNumTrees; ++i) {
+		house->GetOrchard()->GetTree(i).SetActive(true);
+		house->GetOrchard()->GetTree(i).Water();
+	}
+	house->GetGarden()->UpdateLoop(3600);
+	house->GetOrchard()->UpdateLoop(3600);
+}
+
 // One whole frame, HUD and all, while the room scrolls to and fro. 16.7 ms at most. The CPU time is that of
 // all threads, the renderer's included.
-void Scrolling(benchmark::State& state, std::string sRoom, std::string sBefore)
+void Scrolling(benchmark::State& state, std::string sRoom, std::string sWayThere)
 {
 	NewHouse house;
-	house.Play(sBefore + "\nopen " + sRoom + "\nlitter " + sRoom + " 6\ngoto " + sRoom + "\nwait 1");
+	house.Play(sWayThere);
+	if (sRoom == "garden" || sRoom == "orchard")
+		PlantEverything(house);
 	Room* pRoom = RoomOfPlay(sRoom);
 	double fStep = -7;
 	for (auto _ : state) {
@@ -32,22 +53,36 @@ void Scrolling(benchmark::State& state, std::string sRoom, std::string sBefore)
 	}
 }
 
-void Add(const std::string& sName, const std::string& sRoom, const std::string& sBefore = "")
+void Add(const std::string& sName, const std::string& sRoom, const std::string& sWayThere)
 {
-	benchmark::RegisterBenchmark(("Scrolling/" + sName).c_str(), Scrolling, sRoom, sBefore)
+	benchmark::RegisterBenchmark(("Scrolling/" + sName).c_str(), Scrolling, sRoom, sWayThere)
 		->Iterations(240)
 		->MeasureProcessCPUTime()
 		->Unit(benchmark::kMillisecond);
 }
 
+// With its dirt, and with a family that stands about in it.
+std::string Crowded(const std::string& sRoom, const std::string& sBefore = "")
+{
+	std::string sLines =
+		"run parts/full_house.play\nopen " + sRoom + "\n" + sBefore + "\nlitter " + sRoom + " 6\n";
+	for (int x = 100; std::string sName : {"Tom", "Sue", "Bob", "Eve", "Max", "Ivy", "Sam", "Zoe"})
+		sLines += "stand " + sName + " " + sRoom + " " + std::to_string(x += 90) + " 520\n";
+	return sLines + "goto " + sRoom + "\nwait 1";
+}
+
 const bool s_bAdded = [] {
+	for (std::string sRoom : {"exterior", "livingroom", "kitchen", "laundry", "bathroom", "hub", "attic",
+							  "petroom", "workshop", "bees", "sewingroom", "field"})
+		Add(sRoom, sRoom, Crowded(sRoom));
+	for (std::string sRoom : {"garden", "orchard"})
+		Add(sRoom, sRoom, Crowded(sRoom, "energy 100\nresize garden 2\nresize orchard 2"));
+	// In the midst of its party, or of whatever else it is for.
 	for (std::string sRoom :
-		 {"exterior", "hall",		"livingroom", "kitchen", "laundry", "bathroom", "garden",	"orchard",
-		  "hub",	  "attic",		"photoroom",  "petroom", "pool",	"ballroom", "workshop", "bees",
-		  "caves",	  "sewingroom", "field",	  "cinema",	 "gym",		"garage",	"stables"})
-		Add(sRoom, sRoom);
+		 {"hall", "cinema", "gym", "pool", "ballroom", "photoroom", "caves", "garage", "stables"})
+		Add(sRoom, sRoom, "run parts/full_house.play\nrun parts/busy/" + sRoom + ".play");
 	for (std::string sLevel : {"0", "1", "2"})
-		Add("family_" + sLevel, "Ada", "resize Ada " + sLevel + "\ndecorate Ada 1 0");
+		Add("family_" + sLevel, "Ada", Crowded("Ada", "resize Ada " + sLevel + "\ndecorate Ada 1 0"));
 	return true;
 }();
 } // namespace

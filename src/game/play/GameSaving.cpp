@@ -16,12 +16,10 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garage.h"
 #include "world/house/special/Garden.h"
-#include "world/house/special/Hall.h"
 #include "world/house/special/Orchard.h"
 #include "world/object/PiggyBank.h"
-#include "world/object/car/Car.h"
+#include "world/services/RewardStream.h"
 
 static constexpr double kfAutosaveTime = 7;
 
@@ -38,7 +36,7 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 	fSeconds /= DebugSettings::Instance()->m_fTimeMultiplier;
 	m_SaveGameTimer += std::min(fSeconds, GameMain::kfLongestFrame);
 	m_SaveTimer += fSeconds;
-	if (m_SaveTimer <= kfAutosaveTime)
+	if (m_SaveTimer <= kfAutosaveTime || RewardStream::IsAnyUnpaid())
 		return;
 	m_SaveTimer = 0;
 	if (m_bDisableSaving)
@@ -55,9 +53,7 @@ static void FinishSpills(House& house)
 	for (Room* pRoom : house.GetRooms())
 		if (pRoom->m_pBank)
 			pRoom->m_pBank->FinishSpill();
-	if (Car* pCar = house.GetGarage() ? house.GetGarage()->GetCar() : nullptr)
-		pCar->FinishPaying();
-	house.GetEntranceHall()->FinishPayOuts();
+	RewardStream::FlushAll();
 }
 
 void GameSaving::SaveAndUploadData()

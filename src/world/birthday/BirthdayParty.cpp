@@ -73,7 +73,6 @@ void BirthdayParty::StartCeremony()
 	m_PartyRoom = pOwner->GetLocation();
 	if (!m_Person->GetIsHouseOwner()) {
 		m_pHiddenOwner = pOwner->GetCharacter();
-		m_pHiddenOwner->SetVisible(false);
 		GameMain::Instance()->LockCharacter(true);
 	}
 	// A baby stays in its cot and the ill in bed; the banner comes down for them all the same.
@@ -114,6 +113,8 @@ void BirthdayParty::UpdateCeremony(double fSeconds)
 {
 	constexpr double kiConfettiDropPeriod = 0.1, kiBannerDestY = 80, kiBannerDropSpeed = 80;
 	m_PartyRoom->LockDoors(true);
+	if (m_pHiddenOwner) // whatever they finish doing would show them again
+		m_pHiddenOwner->SetVisible(false);
 	const double fStep = kiBannerDropSpeed * (m_CeremonyTimer < kiCeremonyClosing ? fSeconds : -fSeconds);
 	m_Banner->setY(std::min(m_Banner->y() + fStep, kiBannerDestY));
 	for (m_DropTimer += fSeconds; m_DropTimer > kiConfettiDropPeriod; m_DropTimer -= kiConfettiDropPeriod)

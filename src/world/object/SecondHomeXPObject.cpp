@@ -9,12 +9,11 @@
 #include "game/play/GameMain.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/hud/HudManager.h"
-#include "world/collectable/CollectableManager.h"
 #include "world/house/room/Room.h"
 
 namespace {
-constexpr double kfHomeGiftPeriod = 86400, kfHomePickupInterval = 0.1;
-constexpr int kiMostHomePickups = 100, kiSmallestHomePickup = 50;
+constexpr double kfHomeGiftPeriod = 86400;
+constexpr int kiSmallestHomePickup = 50;
 
 double SecondsToHomeGift(int32_t iLastGift)
 {
@@ -88,7 +87,7 @@ bool SecondHomeXPObject::IsInside(double x, double y)
 
 void SecondHomeXPObject::MouseClick(const Vec2F&)
 {
-	if (!QMR::m_bVisitingOwnHome || m_bAwardingXP)
+	if (!QMR::m_bVisitingOwnHome || m_Pay.IsRunning())
 		return;
 	if (m_bHasExpired)
 		TriggerXPCeremony();
@@ -99,8 +98,11 @@ void SecondHomeXPObject::MouseClick(const Vec2F&)
 void SecondHomeXPObject::TriggerXPCeremony()
 {
 	m_bHasExpired = false;
-	m_iXPLeft = m_Home.iXP;
-	m_fGiftTimer = 0;
+	Inventory::Instance()->SetItem(InventoryItem::kiSecondHomeTS + m_Home.iIndex,
+								   PlayerStats::Instance()->GetEstimatedServerTime());
+	const Reward gift{.iXP = m_Home.iXP};
+	m_Pay.Start(gift, RewardStream::PortionsOf(gift, kiSmallestHomePickup));
+	GameMain::Instance()->SaveGame();
 	m_pBounce->SetSpeed(5);
 	SetAwarding(true);
 }
@@ -108,7 +110,6 @@ void SecondHomeXPObject::TriggerXPCeremony()
 // Nobody leaves in the middle of it.
 void SecondHomeXPObject::SetAwarding(bool bAwarding)
 {
-	m_bAwardingXP = bAwarding;
 	HudManager::Instance()->EnableHomeButton(!bAwarding);
 	GetRoom()->LockDoors(bAwarding);
 }
@@ -116,30 +117,16 @@ void SecondHomeXPObject::SetAwarding(bool bAwarding)
 void SecondHomeXPObject::Update(double fSeconds)
 {
 	m_pBounce->Update(fSeconds);
-	if (!m_bAwardingXP)
-		return;
-	for (m_fGiftTimer += fSeconds; m_bAwardingXP && m_fGiftTimer > kfHomePickupInterval;
-		 m_fGiftTimer -= kfHomePickupInterval)
-		PayPickup();
+	if (m_Pay.Update(fSeconds, Vec2F(GetRoom()->x() + m_Home.iGeneratorX - 30, m_Home.iGeneratorY - 100))) {
+		m_pBounce->Stop();
+		SetAwarding(false);
+	}
 }
 
 // A player who was on the way out already gets the rest at once.
 void SecondHomeXPObject::Exit()
 {
-	while (m_bAwardingXP)
-		PayPickup();
-}
-
-void SecondHomeXPObject::PayPickup()
-{
-	const int iAmount = std::min(m_iXPLeft, std::max(kiSmallestHomePickup, m_Home.iXP / kiMostHomePickups));
-	const display::Point from = localToGlobal(m_Home.iGeneratorX - 30, m_Home.iGeneratorY - 100);
-	CollectableManager::Instance()->SpawnXP(from.x, from.y, iAmount);
-	if ((m_iXPLeft -= iAmount) > 0)
-		return;
-	m_pBounce->Stop();
-	Inventory::Instance()->SetItem(InventoryItem::kiSecondHomeTS + m_Home.iIndex,
-								   PlayerStats::Instance()->GetEstimatedServerTime());
-	GameMain::Instance()->SaveGame();
-	SetAwarding(false);
+	m_Pay.Flush();
+	if (m_Pay.IsRunning())
+		SetAwarding(false);
 }

@@ -2,6 +2,7 @@
 
 #include "world/house/special/SecondHomeRow.h"
 #include "world/object/GameObject.h"
+#include "world/services/RewardStream.h"
 
 class SpriteAnimator;
 
@@ -24,12 +25,10 @@ private:
 	void PictureLoaded();
 	void TriggerXPCeremony();
 	void SetAwarding(bool bAwarding);
-	void PayPickup();
 
 	const SecondHomeRow m_Home;
 	Ref<Sprite> m_pPicture = New<Sprite>();
 	Ref<SpriteAnimator> m_pBounce;
-	bool m_bHasExpired = false, m_bAwardingXP = false;
-	int m_iXPLeft = 0;
-	double m_fGiftTimer = 0;
+	RewardStream m_Pay;
+	bool m_bHasExpired = false;
 };

@@ -23,8 +23,6 @@ public:
 
 	void StartCleanHouse();
 	bool isCleaningInProgress() const { return m_bCleaningInProgress; }
-	// What it has yet to pay comes out in one go.
-	void FinishPayOut() { m_Pay.Flush(PayPoint()); }
 
 	bool IsInside(double x, double y) override;
 	void MouseClick(const Vec2F& vTap) override;

@@ -2,12 +2,26 @@
 
 #include "world/collectable/CollectableManager.h"
 
-Reward RewardStream::PortionsOf(const Reward& sum)
+static std::vector<RewardStream*> s_aRewardStreams;
+static bool s_bStreamInFlight = false;
+
+RewardStream::RewardStream() { s_aRewardStreams.push_back(this); }
+RewardStream::~RewardStream() { std::erase(s_aRewardStreams, this); }
+
+Reward RewardStream::PortionsOf(const Reward& sum, int32_t iSmallest)
 {
-	constexpr int32_t NUM_TOKENS_SPAWNED = 100, MIN_PER_TOKEN = 500;
-	return {.iXP = std::max(sum.iXP / NUM_TOKENS_SPAWNED, MIN_PER_TOKEN),
-			.iCoins = std::max(sum.iCoins / NUM_TOKENS_SPAWNED, MIN_PER_TOKEN)};
+	constexpr int32_t NUM_TOKENS_SPAWNED = 100;
+	return {.iXP = std::max(sum.iXP / NUM_TOKENS_SPAWNED, iSmallest),
+			.iCoins = std::max(sum.iCoins / NUM_TOKENS_SPAWNED, iSmallest)};
 }
+
+bool RewardStream::IsAnyUnpaid()
+{
+	s_bStreamInFlight = s_bStreamInFlight && CollectableManager::Instance()->GetNumInFlight() > 0;
+	return s_bStreamInFlight || std::ranges::any_of(s_aRewardStreams, &RewardStream::HasLeft);
+}
+
+void RewardStream::FlushAll() { std::ranges::for_each(s_aRewardStreams, &RewardStream::Flush); }
 
 void RewardStream::Start(const Reward& sum, const Reward& portions, double fDelay)
 {
@@ -22,21 +36,23 @@ bool RewardStream::Update(double fSeconds, const Vec2F& vSource)
 	constexpr double DELTA_GIFT_TIME = 0.1;
 	if (!m_bRunning)
 		return false;
+	m_vSource = vSource;
 	for (m_fUntilNext -= fSeconds; m_bRunning && m_fUntilNext < 0; m_fUntilNext += DELTA_GIFT_TIME) {
-		Pay(m_Portions, vSource);
-		m_bRunning = m_Left.iXP > 0 || m_Left.iCoins > 0;
+		Pay(m_Portions);
+		m_bRunning = HasLeft();
 	}
 	return !m_bRunning;
 }
 
-void RewardStream::Pay(Reward most, const Vec2F& vSource)
+void RewardStream::Pay(Reward most)
 {
+	s_bStreamInFlight |= HasLeft();
 	if (const int32_t iXP = std::min(most.iXP, m_Left.iXP); iXP > 0) {
 		m_Left.iXP -= iXP;
-		CollectableManager::Instance()->SpawnXP(vSource.x, vSource.y, iXP);
+		CollectableManager::Instance()->SpawnXP(m_vSource.x, m_vSource.y, iXP);
 	}
 	if (const int32_t iCoins = std::min(most.iCoins, m_Left.iCoins); iCoins > 0) {
 		m_Left.iCoins -= iCoins;
-		CollectableManager::Instance()->SpawnCoins(vSource.x, vSource.y, iCoins);
+		CollectableManager::Instance()->SpawnCoins(m_vSource.x, m_vSource.y, iCoins);
 	}
 }

@@ -66,7 +66,9 @@ void SitterErrand::Arrived(Step eWalk)
 void SitterErrand::Gather()
 {
 	const Reward dirt = ForCleaning();
-	const Reward sum{.iXP = m_Offered.iXP + dirt.iXP, .iCoins = m_Offered.iCoins + dirt.iCoins};
+	// What the player has fetched by hand meanwhile is not there to be paid again.
+	const Reward sum{.iXP = std::min(m_Offered.iXP, HouseYield::Experience().iAmount) + dirt.iXP,
+					 .iCoins = std::min(m_Offered.iCoins, HouseYield::Rent().iAmount) + dirt.iCoins};
 	RubbishManager::Instance()->CollectAllRubbish();
 	HouseYield::TakeExperience();
 	HouseYield::TakeRent();

@@ -18,8 +18,6 @@ public:
 
 	void Update(double fSeconds);
 	bool IsOver() const { return m_eStep == Step::Paying && !m_Pay.IsRunning(); }
-	// What is yet to be paid comes out in one go.
-	void FinishPayOut() { m_Pay.Flush(PayPoint()); }
 
 private:
 	enum class Step

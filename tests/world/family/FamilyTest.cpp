@@ -160,9 +160,10 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	Game().FamilyMemberMenuCallbackAddFriend();
 	Play(sBuy + "picture family_add_friend\ntouch \"CANCEL\"\nexpect jewels 200");
 	Game().FamilyMemberMenuCallbackAddFriend();
+	Play("delete stored Data/spritesheets/new_resident/new_resident.png\nmay_lack new_resident");
 	Play(sBuy + "touch FEMALE_BUTTON\ntouch \"CONFIRM\"\nrun parts/dressed.play");
 
-	// Nothing comes between a newcomer and the end of their welcome.
+	// Nothing comes between a newcomer and the end of their welcome, which comes even without its pictures.
 	Hud().QueueDialog(New<BirthdayDialog>(Who("Ada")));
 	Play("wait until ceremony yes\nwait 1\nexpect no \"Happy Birthday\"\nexpect jewels 140\n"
 		 "wait until ceremony no\nwait for \"Happy Birthday Ada!\" 2\npicture family_birthday\ntouch "

@@ -1,6 +1,8 @@
+#include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
+#include "goals/mementoes/MementoManager.h"
 #include "goals/minigames/hall/Radio.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/PopupManager.h"
@@ -63,7 +65,7 @@ TEST_F(HallServices, HiresRunOutWhileThePlayerIsAwayAndOddRecordsMeanNone)
 	Play("wait 8");
 	Clock::Step(3590 * 1000);
 	Hire(9);
-	Play("wait 8");
+	Play("item 1200000012 9\nwait 8"); // the house sitter's kind
 	RestartToPlay();
 	EXPECT_EQ(TheHall().GetHouseCleaner(), nullptr);
 
@@ -109,11 +111,31 @@ TEST_F(HallServices, TheSitterGathersRentAndCleansInOneErrand)
 		expect "15 experience and 30 coins to collect from cleaning the house."
 		touch "CONFIRM"
 		expect owner held
+		rent Ada 200 # as if some had been fetched by hand meanwhile
 		wait until owner free
 		wait until pickups 0
-		expect coins 730
+		expect coins 230
 		expect bank Ada 0
 		expect rubbish livingroom 0)");
+}
+
+TEST_F(HallServices, TheGhostSaysOneThingAtEachEntryAndTheCabinetOpens)
+{
+	Play("relative father Tom\nopen Tom\nlevel 10\ntips_seen 10 11 25 26\nwait 8");
+	RestartToPlay();
+	Play("wait 2");
+	for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
+		if (!pPerson->GetIsHouseOwner())
+			pPerson->GetCharacter()->SetIsIll(true);
+	GameConfig::SecondHomes[0]["numleft"] = 1;
+	Play("level_ups full");
+	for (const std::string sText : {"Tom Smith is not feeling well", "'Gull Cottage' second home has almost"})
+		Play("goto hall\nwait for \"" + sText + "\" 3\nwait 1.5\ntouch \"OK\"\nwait 1.5\ngoto livingroom");
+	Play("goto hall\nwait 2\nexpect play free");
+
+	ASSERT_FALSE(MementoManager::Instance()->GetMementoList().empty());
+	RubbishManager::Instance()->CollectAllRubbish();
+	Play("touch 810 150\nwait 1\nexpect thing CloseButton");
 }
 
 TEST_F(HallServices, APartyEndsTheRadiosPlayAndAVisitEndsTheParty)

@@ -46,8 +46,10 @@ void HudFriends::EnableSecondHomeMode(bool bOn, bool bNeighbourHome)
 	};
 	if (bOn && bNeighbourHome)
 		m_NeighbourActions = put(New<HudNeighbourActions>(), 270, 12);
+	if (bOn && !bNeighbourHome) // nothing is left on it to hide the floor for
+		m_friendsBar->Lower();
 	if (bOn)
-		m_GoHomeButton = put(New<GoHomeButton>(), 100, -60);
+		m_GoHomeButton = put(New<GoHomeButton>(), 100, -76);
 }
 
 void HudFriends::EnableHomeButton(bool bEnabled)

@@ -55,6 +55,12 @@ void HudFriendsBar::OnExtendTouch()
 	Tween::To(this, 0.2)->y(HudBottomBackground::kiTop - (m_bRaised ? HudBottomBackground::kiHeight : 0));
 }
 
+void HudFriendsBar::Lower()
+{
+	if (m_bRaised)
+		OnExtendTouch();
+}
+
 void HudFriendsBar::HideExtendButton(bool bHide)
 {
 	if (m_extendButton)

@@ -19,6 +19,7 @@ public:
 
 	// Lifts or lowers it.
 	void OnExtendTouch();
+	void Lower();
 	void HideExtendButton(bool bHide);
 	// Lifts it and lets the arrow bob, until a beginner has found the arrow three times.
 	void ExtendForNewPlayers();

@@ -6,6 +6,7 @@
 #include "online/ad/AdManager.h"
 #include "platform/base/Members.h"
 #include "screens/dialogs/VisitHomeDialog.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"
 #include "world/house/special/Exterior.h"
@@ -20,6 +21,10 @@ static void ArriveInFrontOf(Room* pFront)
 // Without a neighbour it is the player's own.
 static void EnterSecondHome(int iHome, const Value* pNeighbour)
 {
+	if (GameMain::Instance()->GetHouse()->IsTransitioningRooms()) // the owner could not come along
+		return;
+	if (!SecondHomeRow::Find(iHome))
+		return Ghost::Instance()->ShowText("That home can't be visited just now. Please try again later.");
 	QMR::m_bSecondHomeMode = true;
 	QMR::m_bVisitingOwnHome = !pNeighbour;
 	HudManager* pHud = HudManager::Instance();

@@ -21,8 +21,6 @@ public:
 
 	// It joins what is still being paid.
 	void StartCollection(const Reward& sum);
-	// What is yet to be paid comes out in one go.
-	void FinishPayOut() { m_Pay.Flush(PayPoint()); }
 
 	void Update(double fSeconds) override;
 	void MouseClick(const Vec2F& vTap) override;

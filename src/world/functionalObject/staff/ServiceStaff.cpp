@@ -82,6 +82,9 @@ void ServiceStaff::CreateNPCs()
 					  InventoryItem::kiGardenServicePigs, InventoryItem::kiGardenServiceDung})
 		if (pInventory->HasItem(iItem))
 			CreateGardenNPC(iItem);
+	// A kind that nobody is would only keep the robot and the collectors away.
+	if (pInventory->GetNumItem(InventoryItem::kiHouseSitterService) > kiButlerLevel)
+		pInventory->SetItem(InventoryItem::kiHouseSitterService, 0);
 	if (pInventory->HasItem(InventoryItem::kiHouseSitterService)) {
 		CreateSitterNPC(pInventory->GetNumItem(InventoryItem::kiHouseSitterService));
 		GetSitterStart();

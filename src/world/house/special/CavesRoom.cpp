@@ -36,8 +36,10 @@ void CavesRoom::AddMiningMachine(double fSeconds)
 
 void CavesRoom::RemoveMiningMachine()
 {
-	if (Ref<MiningMachine> machine = std::exchange(m_pMiningMachine, nullptr))
+	if (Ref<MiningMachine> machine = std::exchange(m_pMiningMachine, nullptr)) {
+		machine->Exit(); // the shop stays open during a run
 		RemoveGameObject(machine);
+	}
 }
 
 void CavesRoom::PostLoadInit()

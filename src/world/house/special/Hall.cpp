@@ -20,7 +20,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/family/FamilyManager.h"
-#include "world/functionalObject/collectors/HallCollector.h"
+#include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/house/House.h"
 #include "world/pets/Pet.h"
@@ -82,17 +82,6 @@ void Hall::SendSitter(Character& sitter)
 {
 	if (!m_pErrand)
 		m_pErrand = New<SitterErrand>(*this, sitter);
-}
-
-void Hall::FinishPayOuts()
-{
-	if (HouseCleaner* pRobot = GetHouseCleaner())
-		pRobot->FinishPayOut();
-	if (m_pErrand)
-		m_pErrand->FinishPayOut();
-	for (FunctionalObject* pObject : GetFunctionalObjects())
-		if (auto* pCollector = dynamic_cast<HallCollector*>(pObject))
-			pCollector->FinishPayOut();
 }
 
 // ---- Entering and leaving
@@ -376,10 +365,13 @@ bool Hall::TapOwnThings(const Vec2F& vPoint)
 		return true;
 	}
 
-	// The collectors stand in front of the cabinet.
-	auto IsTapped = [&](FunctionalObject* pObject) { return pObject->IsInside(vPoint.x, vPoint.y); };
-	if (!m_pDisplayCabinet || !m_pDisplayCabinet->bounds(this).contains(vPoint.x, vPoint.y) ||
-		std::ranges::any_of(GetFunctionalObjects(), IsTapped))
+	// The collectors stand in front of the cabinet, and where everybody waits for the living room's door.
+	for (FunctionalObject* pCollector : GetFunctionalObjects())
+		if (pCollector->IsInside(vPoint.x, vPoint.y)) {
+			pCollector->MouseClick(vPoint);
+			return true;
+		}
+	if (!m_pDisplayCabinet || !m_pDisplayCabinet->bounds(this).contains(vPoint.x, vPoint.y))
 		return false;
 	GameMain::Instance()->RunMenu("Mementoes Menu");
 	return true;

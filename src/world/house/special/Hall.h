@@ -23,8 +23,6 @@ public:
 	void AddHouseCleaner(double fSeconds);
 	void RemoveHouseCleaner();
 	void SendSitter(Character& sitter);
-	// What any of them has yet to pay is in no record: it comes out in one go.
-	void FinishPayOuts();
 
 	// ---- The radio and the party
 	// Its box has been opened.

@@ -77,6 +77,8 @@ void PhotoRoom::Update(double fSeconds)
 	SpecialRoom::Update(fSeconds);
 	if (!IsOpenForPhotos() || IsExiting())
 		return;
+	if (m_bOwnerExiting) // whatever they finish doing would show them again
+		GameMain::Instance()->GetHouseOwner()->GetCharacter()->SetVisible(false);
 	if (m_bCheckForCameraInactive && !Camera::Instance()->IsActive()) {
 		m_bCheckForCameraInactive = false;
 		SetPosing(m_bPosing);

@@ -10,7 +10,6 @@
 #include "screens/hud/HudManager.h"
 #include "screens/shop/Purchase.h"
 #include "world/character/Character.h"
-#include "world/collectable/CollectableManager.h"
 #include "world/family/Person.h"
 #include "world/house/special/Garage.h"
 #include "world/object/WobblingObject.h"
@@ -121,8 +120,7 @@ void Car::Update(double fSeconds)
 	case CAR_DRIVE_IN:
 		return DriveHome(fSeconds);
 	case CAR_DISHING_XP:
-		if ((m_fPayTimer += fSeconds) > 0.1)
-			Pay(std::min(kiCarXPPickup, m_iXPToPay));
+		return Pay(fSeconds);
 	}
 }
 
@@ -170,7 +168,7 @@ void Car::DriveHome(double fSeconds)
 void Car::Park()
 {
 	m_eState = CAR_DISHING_XP;
-	m_iXPToPay = Row().xpBonus();
+	m_Pay.Start({.iXP = Row().xpBonus()}, {.iXP = kiCarXPPickup});
 	m_pFigure->setX(m_vPosition.x);
 	m_pFigure->setVisible(true);
 	m_pFigure->StopEngine();
@@ -185,28 +183,17 @@ void Car::Park()
 	GameMain::Instance()->SaveGame();
 }
 
-void Car::Pay(int iXP)
+void Car::Pay(double fSeconds)
 {
-	m_fPayTimer = 0;
-	if (iXP > 0)
-		CollectableManager::Instance()->SpawnXP(m_Garage.GetRoomOffsetX() + m_pFigure->x() + 160,
-												m_pFigure->y() + 100, iXP);
-	if ((m_iXPToPay -= iXP) > 0)
+	if (!m_Pay.Update(fSeconds, {m_Garage.x() + m_pFigure->x() + 160, m_pFigure->y() + 100}))
 		return;
 	m_eState = CAR_STATIONARY;
 	m_pKey->setVisible(true);
-	GameMain::Instance()->SaveGame();
-}
-
-void Car::FinishPaying()
-{
-	if (m_eState == CAR_DISHING_XP)
-		Pay(m_iXPToPay);
 }
 
 void Car::Exit()
 {
 	if (PersonInside() && m_eState != CAR_DISHING_XP)
 		Park();
-	FinishPaying();
+	m_Pay.Flush();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "world/object/GameObject.h"
+#include "world/services/RewardStream.h"
 
 class CarFigure;
 class Garage;
@@ -30,8 +31,6 @@ public:
 	// The driver has reached its door.
 	void SetPerson(Person* pDriver);
 	void DriveIn();
-	// What it has yet to pay of the last drive counts at once.
-	void FinishPaying();
 
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;
@@ -59,7 +58,7 @@ private:
 	void DriveOff(double fSeconds);
 	void DriveHome(double fSeconds);
 	void Park();
-	void Pay(int iXP);
+	void Pay(double fSeconds);
 
 	Garage& m_Garage;
 	const int m_iType;
@@ -68,6 +67,6 @@ private:
 	Ref<WobblingObject> m_pKey;
 	Weak<Person> m_pDriver;
 	State m_eState = CAR_STATIONARY;
-	double m_fSpeed = 0, m_fPayTimer = 0;
-	int m_iXPToPay = 0;
+	RewardStream m_Pay;
+	double m_fSpeed = 0;
 };

@@ -33,7 +33,7 @@ Pet* GroundTarget::GetPet() const { return m_Pet; }
 
 bool GroundTarget::IsInside(double x, double y)
 {
-	constexpr double kfReach = 50; // the pictures of neighbours overlap; their tap areas must not
+	constexpr double kfReach = 50; // half the way to its neighbour
 	return std::abs(x - m_vPos.x) <= kfReach && std::abs(y - m_vPos.y) <= m_pPicture->height() / 2;
 }
 

@@ -7,7 +7,6 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
-#include "world/collectable/CollectableManager.h"
 
 namespace {
 constexpr int kiHorseContentSeconds = 4 * 3600;
@@ -83,13 +82,10 @@ int Horse::SecondsUntilHungry() const
 void Horse::Feed(int iTaste)
 {
 	const HorseReaction& reaction = kaHorseBreeds[m_iBreed].aToTaste[iTaste - 1];
-	const display::Point at = matrixTo(GameMain::Instance()).apply(50, 400);
 	SoundManager::PlaySound("horse_whinny.mp3");
 	Ghost::Instance()->ShowText(reaction.sBeforeName + GetName() + reaction.sAfterName +
-									" Experiment with other foods to find what this horse really loves.",
-								{.onDismissed = [at, iXP = reaction.iXP] {
-									CollectableManager::Instance()->SpawnXP(at.x, at.y, iXP);
-								}});
+								" Experiment with other foods to find what this horse really loves.");
+	m_Pay.Start({.iXP = reaction.iXP}, {.iXP = reaction.iXP}, 0);
 	Inventory::Instance()->SetItem(InventoryItem::kiStableHorseSlotTS + m_iStall,
 								   PlayerStats::Instance()->GetEstimatedServerTime());
 	GameMain::Instance()->SaveGame();
@@ -101,4 +97,8 @@ void Horse::Update(double fSeconds)
 	if (!m_Skeleton->IsAnimation("SAD") && !IsHorseFeeding())
 		m_Skeleton->SetAnimation("SAD");
 	m_Skeleton->Update(fSeconds);
+	if (m_Pay.IsRunning() && !Ghost::Instance()->Active()) {
+		const display::Point at = matrixTo(GameMain::Instance()).apply(50, 400);
+		m_Pay.Update(fSeconds, {at.x, at.y});
+	}
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/sprite/Sprite.h"
+#include "world/services/RewardStream.h"
 
 class SkeletalSprite;
 
@@ -30,6 +31,8 @@ public:
 	// The ghost tells how it liked the food; the reward comes when he has gone.
 	void Feed(int iTaste);
 	void Update(double fSeconds);
+	// The player leaves before the ghost has finished.
+	void PayAtOnce() { m_Pay.Flush(); }
 
 protected:
 	~Horse() override;
@@ -39,4 +42,5 @@ private:
 
 	const int m_iBreed, m_iStall;
 	Ref<SkeletalSprite> m_Skeleton;
+	RewardStream m_Pay;
 };

@@ -71,3 +71,9 @@ void StableSlot::Update(double fSeconds)
 	if (m_Horse)
 		m_Horse->Update(fSeconds);
 }
+
+void StableSlot::Exit()
+{
+	if (m_Horse)
+		m_Horse->PayAtOnce();
+}

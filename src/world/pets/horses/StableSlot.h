@@ -26,6 +26,7 @@ public:
 
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;
+	void Exit() override;
 
 protected:
 	~StableSlot() override;

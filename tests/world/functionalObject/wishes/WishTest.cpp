@@ -1,7 +1,14 @@
 #include "world/functionalObject/wishes/Wish.h"
+#include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
 #include "tests/RunningGame.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/collectors/HallCollector.h"
 #include "world/functionalObject/wishes/WishDialogs.h"
+#include "world/functionalObject/wishes/WishingWell.h"
+#include "world/house/House.h"
+#include "world/house/special/Hall.h"
+#include "world/services/HouseCleaner.h"
 
 namespace {
 using Wishes = InstalledGame;
@@ -38,5 +45,25 @@ TEST_F(Wishes, ComeTrueHourByHourAndAreClaimedOnce)
 	wish = New<Wish>(Wish::DAILY_WISH);
 	wish->Update(0.1);
 	EXPECT_TRUE(wish->IsIdle());
+
+	// The weekly ones hire a service for a week, but never in place of a better one.
+	using M = FunctionalObjectManager;
+	auto Collector = [](int iType) {
+		return static_cast<HallCollector*>(M::Instance()->GetFunctionalObject(iType));
+	};
+	Collector(M::kiFunctionalObjectXPCollector)->Activate(3);
+	for (int iIndex : {0, 1, 2}) {
+		weekly->CreateWish(true, iIndex);
+		weekly->UpdateProgress(Wish::REWARD_TRIGGER_NEIGHBOUR_VISITS, 20);
+		weekly->AwardWish();
+	}
+	EXPECT_EQ(Collector(M::kiFunctionalObjectRentCollector)->GetVersion(), 2);
+	EXPECT_EQ(Collector(M::kiFunctionalObjectXPCollector)->GetVersion(), 3);
+	const Hall* pHall = GameMain::Instance()->GetHouse()->GetEntranceHall();
+	EXPECT_EQ(pHall->GetHouseCleaner()->timeRemainingInSeconds(), 7 * 24 * 3600);
+
+	// Nobody wishes, so a well would have nothing to show.
+	New<WishingWell>(500, 487, 18)->MouseClick({});
+	Play("wait 1\nexpect play free");
 }
 } // namespace

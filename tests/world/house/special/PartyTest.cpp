@@ -120,6 +120,23 @@ TEST_F(PartyRooms, ThePoolStaysShutWhileTheOwnerSwimsAndNobodySwimsOnceItIsEmpty
 	EXPECT_EQ(Count(&Character::GetIsSwimming), 0);
 }
 
+TEST_F(PartyRooms, AGuestWhoComesToTheEmptyPoolGoesHome)
+{
+	Done({QuestGroup::kiQuestPoolSwitch, QuestGroup::kiQuestPoolRoom});
+	Enter("pool");
+	Tap(645, 280);
+	Character& tom = *Named("Tom")->GetCharacter();
+	for (int i = 0; i < 900 && IsOn(); ++i) {
+		tom.SetPosition({170, 580});
+		Play("wait 0.1");
+		ASSERT_FALSE(tom.GetIsSwimming());
+	}
+	Play("wait 10");
+	EXPECT_FALSE(IsOn());
+	EXPECT_FALSE(tom.GetIsSwimming());
+	EXPECT_NE(Named("Tom")->GetLocation(), R("pool"));
+}
+
 TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)
 {
 	Done({QuestGroup::kiQuestBallRecord, QuestGroup::kiQuestBallRoom});

@@ -1,0 +1,94 @@
+#include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/friends/Trips.h"
+#include "tests/world/house/HouseGame.h"
+#include "world/character/Character.h"
+#include "world/house/special/Hall.h"
+#include "world/object/RubbishManager.h"
+#include "world/services/HouseCleaner.h"
+
+namespace {
+using CutShort = HouseGame;
+
+TEST_F(CutShort, APartyGoesWithItsHouseAndLeavesThePlayerFree)
+{
+	Play("run parts/full_house.play");
+	for (const std::string sRoom : {"cinema", "gym", "pool", "ballroom", "photoroom"}) {
+		SCOPED_TRACE(sRoom);
+		Play("run parts/busy/" + sRoom + ".play\nexpect no thing control_shop");
+		Play("enter_state reload_house\nwait until state reloading\nwait until state playing\nwait 2");
+		Play("expect thing control_shop\nexpect no thing INVITE\nexpect owner free\nexpect no thing WORKOUT");
+		Play("door hall\nexpect room hall");
+		EXPECT_TRUE(Ada()->GetCharacter()->visible());
+	}
+}
+
+TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
+{
+	RubbishManager::Instance()->CollectAllRubbish();
+	Play("level 30\nxp 0\ncoins 0\nlitter livingroom 6\nlitter hall 6\ngoto hall\nwait 8");
+	TheHouse().GetEntranceHall()->AddHouseCleaner(600);
+	TheHouse().GetEntranceHall()->GetHouseCleaner()->StartCleanHouse();
+	Play("wait until rubbish livingroom 0");
+	GameMain::Instance()->SaveGame();
+	Play("wait 1.3");
+	RestartToPlay();
+	Play("expect coins 0\nexpect rubbish livingroom 6");
+
+	// The castle pays 1000 a day.
+	auto TapKeepsake = [this] {
+		Play("wait 2");
+		trips::ToOwnSecondHome(9);
+		Play("wait 2\ndoor 1016\nwait 1\ntouch XPGenerator\nwait 1.5");
+	};
+	TapKeepsake();
+	GameMain::Instance()->SaveGame();
+	Play("wait 0.1");
+	RestartToPlay();
+	Play("expect xp 0");
+	TapKeepsake();
+	GameMain::Instance()->SaveAndUploadData(); // as when the app is suspended
+	RestartToPlay();
+	TapKeepsake();
+	Play("expect \"Please come back in\"\nexpect xp 1000");
+}
+
+TEST_F(CutShort, ASecondHomeWithoutASoundRowIsRefused)
+{
+	GameConfig::SecondHomes[0]["imageName"] = "../x";
+	for (int iHome : {0, 10, -2}) {
+		trips::ToOwnSecondHome(iHome);
+		Play("wait for \"can't be visited\" 2\nwait 1\ntouch \"OK\"\nwait 1\nexpect room exterior\n"
+			 "expect thing control_shop");
+	}
+}
+
+TEST_F(CutShort, ARoomWithoutItsPicturesStillOpensAndLetsGo)
+{
+	struct Case
+	{
+		std::string sRoom, sBackground, sSheet;
+	};
+	Play("run parts/full_house.play\nitem 1200100002 1\nitem 1200100004 2\nitem 1200000000 1\nopen garden "
+		 "orchard\nhatch\nopen "
+		 "caves");
+	Ghost::Instance()->SaveMessage(Ghost::kiMessageCaveEntrance);
+	for (const auto& [sRoom, sBackground, sSheet] :
+		 std::initializer_list<Case>{{"hall", "HALL", "hall"},
+									 {"hub", "HUB", "hubroom"},
+									 {"ballroom", "BALLROOM", "ballroom"},
+									 {"cinema", "CINEMA", "cinemaroom"},
+									 {"pool", "POOLROOM", "poolroom"},
+									 {"gym", "GYM", "gymnroom"},
+									 {"garage", "GARAGE", "garage"},
+									 {"stables", "STABLE", "stablesroom"},
+									 {"caves", "CAVE", "caves"}})
+	{
+		SCOPED_TRACE(sRoom);
+		Play("delete stored Data/bitmaps/room/backgrounds/" + sBackground + "_00.jpg");
+		Play("delete stored Data/spritesheets/" + sSheet + "/" + sSheet + ".png\nmay_lack " + sSheet);
+		Play("goto " + sRoom + "\nwait 1\nexpect room " + sRoom + "\ntouch 560 400\nwait 1");
+	}
+}
+} // namespace
