@@ -105,6 +105,7 @@ void GhostDialog::SetSmallBubble()
 {
 	if (m_aTexts.empty())
 		return;
+	m_bSmallBubble = true;
 	m_pBubblePicture->Lower(0.467);
 	m_fTextRoom = 42;
 	GetTextField(0)->setY(4);
@@ -300,7 +301,8 @@ void GhostDialog::SetPortrait(Ref<Sprite> portrait)
 void GhostDialog::PlacePortrait()
 {
 	if (m_pPortrait)
-		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(), m_yOff - 5);
+		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(),
+								 m_yOff - 5 - (m_bSmallBubble ? kiSmallBubbleDrop : 0));
 }
 
 // ---- The end

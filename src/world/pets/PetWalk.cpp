@@ -17,7 +17,8 @@ PetWalk::~PetWalk() = default;
 
 void PetWalk::StartLocalMoveToDest(Vec2F vDest)
 {
-	m_aLocalRoute = PathFinding::GetRouteToRoomPosition(m_Pet.GetLocation(), m_Pet.GetPosition(), vDest);
+	m_aLocalRoute = PathFinding::GetRouteToRoomPosition(m_Pet.GetLocation(), m_Pet.GetPosition(), vDest,
+														/*bClamp=*/true, std::move(m_aLocalRoute));
 }
 
 void PetWalk::StartToAnywhere()
