@@ -300,9 +300,10 @@ void GhostDialog::SetPortrait(Ref<Sprite> portrait)
 // Where the bubble's tail points.
 void GhostDialog::PlacePortrait()
 {
+	const Vec2F vShift = m_bSmallBubble ? Vec2F(45, -kiSmallBubbleDrop) : Vec2F();
 	if (m_pPortrait)
-		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(),
-								 m_yOff - 5 - (m_bSmallBubble ? kiSmallBubbleDrop : 0));
+		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width() + vShift.x,
+								 m_yOff - 5 + vShift.y);
 }
 
 // ---- The end

@@ -44,8 +44,9 @@ public:
 	void Update(double fSeconds);
 	// The low bubble of somebody of the family.
 	void SetSmallBubble();
-	// How much lower it is staged, so that its tail points at the speaker's face and not over it.
-	static constexpr int kiSmallBubbleDrop = 45;
+	// How much lower it is staged, so that it clears the room's name and its tail points at the speaker's
+	// face.
+	static constexpr int kiSmallBubbleDrop = 85;
 
 	// An input under the bubble. Whatever it holds is handed over before any answer.
 	void AddHouseNameEntry(std::function<void(const std::string&)> onName);

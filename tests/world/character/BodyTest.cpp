@@ -148,6 +148,15 @@ TEST_F(Bodies, ATapGoesToWhoeverIsSeenThere)
 	}
 }
 
+TEST_F(Bodies, SomebodyWithoutARoomGetsNoRelation)
+{
+	Play("level 9\nstand Tom hall 800 500\ngoto hall\nlitter hall 0\nwait 2\ntouch_person Tom\ntouch_person "
+		 "Tom");
+	Tom().GetPerson()->SetRoom(nullptr);
+	Play("touch \"Add Relation\"\nwait 0.5\nexpect no \"Edit\"\nexpect no \"Add Relation To...\"\nexpect "
+		 "play free");
+}
+
 TEST_F(Bodies, ADancePaysOnlyWithRewards)
 {
 	Play("level 12\nxp 0\ncoins 0\ngoto hall");
