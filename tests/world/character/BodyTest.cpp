@@ -361,6 +361,14 @@ TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 	EXPECT_TRUE(skeleton.GetBone("Body")->visible() && skeleton.GetBone("HeadWear")->visible());
 	EXPECT_EQ(Tom().GetPosition().y, 500);
 	EXPECT_FALSE(skeleton.IsAnimation("SWIM"));
+
+	for (const auto& [sLooks, iDepth] : {std::pair{"child 0", 700}, {"toddler 1", 640}}) {
+		Play(std::string("looks Tom ") + sLooks);
+		Tom().SetSwimming(true);
+		Play("wait 0.4\npicture body_swimming_" + std::to_string(iDepth));
+		EXPECT_EQ(Tom().GetPosition().y, iDepth);
+		Tom().SetSwimming(false);
+	}
 }
 
 TEST_F(Bodies, ARoomShowsOnlySoManyOfACrowdButAlwaysThePlayer)

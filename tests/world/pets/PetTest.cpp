@@ -78,8 +78,10 @@ TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
 	Pet &dog = Adopt(Pet::kiPetSandyDog, "hall"), &cat = Adopt(Pet::kiPetWhiteCat, "hall");
 	dog.SetOwner(Ada());
 	cat.SetOwner(Ada());
+	dog.SetPosition(Ada()->GetCharacter()->GetPosition().Add({30, 0}));
 	dog.RunToPlayer();
 	ASSERT_TRUE(ComesTo(dog, Pet::kiStateTrick));
+	EXPECT_EQ(dog.GetBody().GetDirection(), 1) << "it has stepped aside, and turned back to her";
 	Play("goto kitchen");
 	EXPECT_TRUE(PetsLiveUntil(
 		[&] { return dog.GetLocation() == R("kitchen") && cat.GetLocation() == R("kitchen"); }, 30));
