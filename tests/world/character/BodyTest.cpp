@@ -150,7 +150,7 @@ TEST_F(Bodies, ATapGoesToWhoeverIsSeenThere)
 
 TEST_F(Bodies, SomebodyWithoutARoomGetsNoRelation)
 {
-	Play("level 9\nstand Tom hall 800 500\ngoto hall\nlitter hall 0\nwait 2\ntouch_person Tom\ntouch_person "
+	Play("level 9\nstand Tom hall 600 570\ngoto hall\nlitter hall 0\nwait 2\ntouch_person Tom\ntouch_person "
 		 "Tom");
 	Tom().GetPerson()->SetRoom(nullptr);
 	Play("touch \"Add Relation\"\nwait 0.5\nexpect no \"Edit\"\nexpect no \"Add Relation To...\"\nexpect "
@@ -351,7 +351,7 @@ TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 	const SkeletalSprite& skeleton = *Tom().GetSkeleton();
 	Tom().SetSwimming(true);
 	EXPECT_EQ(Tom().GetPosition().y, 680);
-	Play("wait 0.4\npicture body_swimming");
+	Play("wait 0.4");
 	EXPECT_TRUE(skeleton.IsAnimation("SWIM"));
 	EXPECT_TRUE(skeleton.GetBone("Hair")->visible());
 	EXPECT_FALSE(skeleton.GetBone("Body")->visible() || skeleton.GetBone("HeadWear")->visible());
@@ -362,12 +362,12 @@ TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 	EXPECT_EQ(Tom().GetPosition().y, 500);
 	EXPECT_FALSE(skeleton.IsAnimation("SWIM"));
 
-	for (const auto& [sLooks, iDepth] : {std::pair{"child 0", 700}, {"toddler 1", 640}}) {
-		Play(std::string("looks Tom ") + sLooks);
-		Tom().SetSwimming(true);
-		Play("wait 0.4\npicture body_swimming_" + std::to_string(iDepth));
+	for (const auto& [sLooks, iDepth] : {std::pair{"child 1", 680}, {"child 0", 700}, {"toddler 1", 640}}) {
+		Play(std::string("looks Tom ") + sLooks + "\nstand Tom pool 500 500");
+		Tom().GetAIController()->EnterPool({500, 500});
+		Play("wait 0.8\npicture body_swimming_" + std::to_string(iDepth));
 		EXPECT_EQ(Tom().GetPosition().y, iDepth);
-		Tom().SetSwimming(false);
+		Tom().GetAIController()->ExitPool();
 	}
 }
 
