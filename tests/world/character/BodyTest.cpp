@@ -346,7 +346,7 @@ TEST_F(Bodies, StaffWearTheirUniformAndHairOfTheirOwn)
 
 TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 {
-	Play("looks Tom child 1 hat 1\nstand Tom pool 500 500\nopen pool\ngoto pool");
+	Play("tips_seen 18\nlooks Tom child 1 hat 1\nstand Tom pool 500 500\nopen pool\ngoto pool");
 	SpriteSheetManager::Instance()->UploadSpriteSheet("poolroom");
 	const SkeletalSprite& skeleton = *Tom().GetSkeleton();
 	Tom().SetSwimming(true);
