@@ -44,10 +44,12 @@ void ThirtyPeople(benchmark::State& state)
 // Four times the people cost five times as much at most.
 void HundredPeople(benchmark::State& state)
 {
+	double fHundred = 0, fQuarter = 0;
 	for (auto _ : state) {
-		const double fHundred = UpdateTimeWith(100);
-		ReportRatio(state, "100 people", fHundred, "25 people", UpdateTimeWith(25));
+		fHundred += UpdateTimeWith(100);
+		fQuarter += UpdateTimeWith(25);
 	}
+	ReportRatio(state, "100 people", fHundred, "25 people", fQuarter);
 }
 } // namespace
 

@@ -69,7 +69,8 @@ bool AddRelative(const Script::Words& words)
 	auto data = New<AddPersonData>(pNew, Residents::GiveRoom(*pNew));
 	data->AddRelationship(Residents::Relate(*pNew, iRelation, *pSponsor));
 	TheHouse()->GetLivingRoom()->AddPersonToRoom(pNew);
-	pNew->GetCharacter()->RestoreAIControl();
+	// So that the play knows where to find them.
+	pNew->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlStayInRoom);
 	GameDataManager::Instance()->AddPerson(data);
 	return true;
 }

@@ -7,6 +7,7 @@
 #include "engine/graphics/LogicalScreen.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "platform/classic/Sprite.h"
+#include "platform/display/Image.h"
 
 static double Radians(double fDegrees) { return fDegrees * std::numbers::pi / 180; }
 
@@ -101,6 +102,15 @@ void SpriteContainer::CreateTexture()
 void SpriteContainer::SetBitmapFromSpriteSheet(const std::string& sSheet, const std::string& sImage)
 {
 	m_spriteSheetName = sSheet, m_spriteName = sImage;
+	SpriteSheet* pSheet = SpriteSheetManager::Instance()->GetSpriteSheet(sSheet);
+	Ref<display::Texture> texture =
+		pSheet && pSheet->Has(sImage) ? pSheet->GetSpriteAsTexture(sImage) : nullptr;
+	// Eyes and mouths change all the time: the image that shows the sheet already shows another piece of it.
+	auto* pShown = dynamic_cast<display::Image*>(m_CurrentImage.get());
+	if (texture && pShown && pShown->texture() && pShown->texture()->base() == texture->base()) {
+		pShown->setTexture(std::move(texture));
+		return pShown->readjustSize();
+	}
 	SetBitmapFromImage(SpriteSheetManager::Instance()->GetSprite(sSheet, sImage));
 }
 

@@ -1,6 +1,7 @@
 #include "platform/motion/Timer.h"
 
 #include <algorithm>
+#include <utility>
 
 Ref<Timer> Timer::After(double fSeconds, std::function<void()> callback)
 {
@@ -25,12 +26,15 @@ void Timers::Frame(double fSeconds)
 		timer->m_fLeft -= fSeconds;
 		if (!timer->running() || timer->m_fLeft > 0)
 			continue;
-		std::function<void()> callback = timer->m_Callback;
-		if (timer->m_bRepeats)
+		// Taken out, since it may stop its own timer; a copy would allocate.
+		std::function<void()> callback = std::exchange(timer->m_Callback, nullptr);
+		if (timer->m_bRepeats) {
 			timer->m_fLeft = std::max(0.0, timer->m_fLeft + timer->m_fInterval); // one call a frame at most
-		else
-			timer->stop();
+			timer->m_Callback = [] {};
+		}
 		callback();
+		if (timer->running())
+			timer->m_Callback = std::move(callback);
 	}
 	std::erase_if(m_aTimers, [](const Ref<Timer>& timer) { return !timer->running(); });
 }

@@ -124,7 +124,9 @@ void Ghost::ShowTextPerson(const std::string& sText, int iPersonID, const GhostP
 	GhostDialog* pDialog =
 		Say({.aPages = {{sText, kiEmotionSmile}},
 			 .bModal = !options.bRandomQuestIntro,
-			 .staging = {.iBubbleX = kiPersonBubbleX, .iBubbleY = kiPersonBubbleY, .iBubbleColour = iColour},
+			 .staging = {.iBubbleX = kiPersonBubbleX,
+						 .iBubbleY = kiPersonBubbleY + GhostDialog::kiSmallBubbleDrop,
+						 .iBubbleColour = iColour},
 			 .onAnswer = options.bRandomQuestIntro ? Bind(this, &Ghost::OnCancelQuest) : AnswerCallback()});
 	if (!pDialog)
 		return;

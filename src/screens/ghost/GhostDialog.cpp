@@ -105,6 +105,7 @@ void GhostDialog::SetSmallBubble()
 {
 	if (m_aTexts.empty())
 		return;
+	m_bSmallBubble = true;
 	m_pBubblePicture->Lower(0.467);
 	m_fTextRoom = 42;
 	GetTextField(0)->setY(4);
@@ -299,8 +300,10 @@ void GhostDialog::SetPortrait(Ref<Sprite> portrait)
 // Where the bubble's tail points.
 void GhostDialog::PlacePortrait()
 {
+	const Vec2F vShift = m_bSmallBubble ? Vec2F(45, -kiSmallBubbleDrop) : Vec2F();
 	if (m_pPortrait)
-		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(), m_yOff - 5);
+		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width() + vShift.x,
+								 m_yOff - 5 + vShift.y);
 }
 
 // ---- The end

@@ -44,6 +44,9 @@ public:
 	void Update(double fSeconds);
 	// The low bubble of somebody of the family.
 	void SetSmallBubble();
+	// How much lower it is staged, so that it clears the room's name and its tail points at the speaker's
+	// face.
+	static constexpr int kiSmallBubbleDrop = 85;
 
 	// An input under the bubble. Whatever it holds is handed over before any answer.
 	void AddHouseNameEntry(std::function<void(const std::string&)> onName);
@@ -100,5 +103,6 @@ private:
 	Ref<Sprite> m_MessageBubble, m_pPortrait;
 	Ref<SpeechBubble> m_pBubblePicture;
 	int m_xOff, m_yOff;
+	bool m_bSmallBubble = false;
 	double m_fTextRoom = 0; // the height that the text may take
 };

@@ -88,9 +88,12 @@ bool Character::IsOwner() const { return m_Person && m_Person->GetIsHouseOwner()
 
 SkeletalSprite* Character::GetSkeleton() const { return m_pFigure->GetSkeleton(); }
 
-// Only those whose clothes are always at hand can go wherever they like.
+// Only those whose clothes are always at hand can go wherever they like. A newcomer, or a baby that has grown
+// up, becomes one of them while there is memory to spare.
 void Character::RestoreAIControl()
 {
+	if (m_Person && !GetIsBaby() && !m_bIsNPC)
+		m_bIsStaticCharacter = FamilyManager::Instance()->ClaimStaticPlace(m_Person->GetPersonID());
 	m_AIController->SetAIControl(IsOwner()				? AIController::kiAIControlPlayerControl
 								 : m_bIsStaticCharacter ? AIController::kiAIControlAIControl
 														: AIController::kiAIControlStayInRoom);
@@ -105,9 +108,11 @@ void Character::Tick(double fSeconds, bool bForce)
 		m_pWardrobe->PutOn();
 	if (parent() || bForce)
 		(GetIsBaby() ? GetBabySkeleton() : GetSkeleton())->Update(fSeconds);
-	if (GetIsBaby())
+	if (GetIsBaby()) {
 		m_pInfant->UpdateBaby(fSeconds);
-	else {
+		if (const BoneSprite* pFace = GetBabySkeleton()->GetBone(kaBabyBoneNames[kiBoneBabyFace]))
+			m_pNameLabel->KeepAbove(*pFace->GetSpriteContainer()->getSprite());
+	} else {
 		m_pTrimmings->UpdateSplash(fSeconds);
 		m_pArms->Rock();
 	}

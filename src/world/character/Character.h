@@ -213,6 +213,8 @@ public:
 	virtual bool MouseClickTest(double x, double y);
 	virtual bool MouseClickTestNeedsIcon(double x, double y);
 	bool MouseClickTestRandomQuest(double x, double y);
+	// On the figure itself. Its tap area is more generous, and may cover a neighbour.
+	bool IsFigureAt(double x, double y) const;
 	// The selected person stands still, with a menu beside them.
 	void Select();
 	void Deselect();
@@ -271,6 +273,7 @@ public:
 	void EndTask(const EndTaskOptions& options = {});
 	// Whoever turns into a baby gives up their task.
 	void AbandonTask();
+	bool IsSought() const { return m_bIsFindPerson || m_bIsHiding; }
 	void SetFindPerson(bool bSought) { m_bIsFindPerson = m_bGoToDisabled = bSought; }
 	bool m_bHasTask = false, m_bTaskShown = false, m_bIsFindPerson = false, m_bIsHiding = false;
 	bool m_bGoToDisabled = false; // their profile must not give away where they are
@@ -324,7 +327,7 @@ private:
 
 	Weak<Person> m_Person;
 	const int m_iGender;
-	const bool m_bIsStaticCharacter;
+	bool m_bIsStaticCharacter;
 	Appearance m_Appearance;
 
 	std::unique_ptr<Figure> m_pFigure;

@@ -5,6 +5,7 @@
 #include "world/character/Character.h"
 #include "world/character/CharacterMenu.h"
 #include "world/character/ai/AIController.h"
+#include "world/character/parts/Anatomy.h"
 #include "world/character/parts/NameLabel.h"
 #include "world/character/parts/NeedsIcon.h"
 #include "world/family/Person.h"
@@ -30,10 +31,17 @@ bool Character::TapAreaHolds(double fX, double fY) const
 	return m_bIsActive && area.contains(fX - x(), fY - y());
 }
 
+bool Character::IsFigureAt(double fX, double fY) const
+{
+	constexpr double kfHalfWidth = 35, kfTop = 40;
+	return TapAreaHolds(fX, fY) && std::abs(fX - x() - kfBodyMiddle) <= kfHalfWidth &&
+		   fY - y() >= kfTop + Anatomy::Headroom(m_Appearance);
+}
+
 bool Character::MouseClickTest(double x, double y)
 {
 	GameMain::Instance()->ResetTimeSinceActivity();
-	const bool bSought = m_bIsFindPerson || m_bIsHiding;
+	const bool bSought = IsSought();
 	const bool bAtLeisure =
 		visible() && !IsBusy() && m_AIController->GetCurrentGoalAction() != AIController::kiActionDance;
 	if (!PlayIsFree() || !TapAreaHolds(x, y) || !(bAtLeisure || bSought))

@@ -30,7 +30,7 @@ void RandomTask::TaskIconClicked()
 	if (!pOwner || pOwner->GetCharacter()->GetIsSitting() || pOwner->GetCharacter()->GetIsSleeping())
 		return;
 	if (TaskGiver().isRandomQuestActive() || HudManager::Instance()->IsShowingDialogue()) {
-		if (m_Body.m_bIsHiding || m_Body.m_bIsFindPerson) {
+		if (m_Body.IsSought()) {
 			Found();
 			m_Body.GetAIController()->Clicked();
 		}

@@ -23,9 +23,22 @@ static AssetCategory* Category(int iGender, const char* sSlot)
 	return Category((iGender == Person::kiGenderFemale ? "Female" : "Male") + std::string(sSlot));
 }
 
+// A record may name a garment that the table doesn't have. In its place the first is worn.
+static int KnownRow(const AssetCategory* pCategory, int iRow)
+{
+	return iRow >= 0 && iRow < pCategory->GetNumAssets() ? iRow : 0;
+}
+
 static std::string Picture(AssetCategory* pCategory, int iRow)
 {
-	return iRow < 0 || pCategory->GetNumAssets() == 0 ? "" : pCategory->GetAssetByIndex2(iRow);
+	return iRow < 0 || pCategory->GetNumAssets() == 0
+			   ? ""
+			   : pCategory->GetAssetByIndex2(KnownRow(pCategory, iRow));
+}
+
+static const Texts* FilesOf(const AssetCategory* pCategory, int iRow)
+{
+	return pCategory->GetFileList(KnownRow(pCategory, iRow));
 }
 
 static Choices Count(int iFrom, int iCount)
@@ -124,7 +137,7 @@ std::string CostumeManager::GetCostumeAsset(int iRow, int iGender) const
 
 const Texts* CostumeManager::GetBodyFileList(int iRow, int iGender) const
 {
-	return Category(iGender, "Upper")->GetFileList(iRow);
+	return FilesOf(Category(iGender, "Upper"), iRow);
 }
 
 const Numbers* CostumeManager::GetBodyFileListSize(int iRow, int iGender) const
@@ -134,7 +147,7 @@ const Numbers* CostumeManager::GetBodyFileListSize(int iRow, int iGender) const
 
 const Texts* CostumeManager::GetLowerBodyFileList(int iRow, int iGender) const
 {
-	return Category(iGender, "Lower")->GetFileList(iRow);
+	return FilesOf(Category(iGender, "Lower"), iRow);
 }
 
 const Numbers* CostumeManager::GetLowerBodyFileListSize(int iRow, int iGender) const
@@ -144,7 +157,9 @@ const Numbers* CostumeManager::GetLowerBodyFileListSize(int iRow, int iGender) c
 
 const Texts* CostumeManager::GetCostumeFileList(int iRow, int iGender) const
 {
-	return Category(iGender, "Costumes")->GetFileList(iRow);
+	// Without the costume the everyday clothes show.
+	const AssetCategory* pCostumes = Category(iGender, "Costumes");
+	return KnownRow(pCostumes, iRow) == iRow ? pCostumes->GetFileList(iRow) : nullptr;
 }
 
 const Numbers* CostumeManager::GetCostumeFileListSize(int iRow, int iGender) const

@@ -62,7 +62,11 @@ Person* FamilyManager::GetFamilyMember(uint32_t uiID) const
 	return i != m_aPeople.end() ? i->get() : nullptr;
 }
 
-void FamilyManager::DeletePerson(Person* pPerson) { std::erase(m_aPeople, pPerson); }
+void FamilyManager::DeletePerson(Person* pPerson)
+{
+	std::erase(m_aStaticCharacters, pPerson->GetPersonID());
+	std::erase(m_aPeople, pPerson);
+}
 
 // Never the staff.
 template <class Test> Person::People FamilyManager::PeopleWho(Test test) const
@@ -234,6 +238,13 @@ Value FamilyManager::GetAllRelationshipsAsServerList() const
 bool FamilyManager::IsStaticCharacter(uint32_t uiID) const
 {
 	return GameConfig::LOAD_ALL_CLOTHES || std::ranges::count(m_aStaticCharacters, uiID) > 0;
+}
+
+bool FamilyManager::ClaimStaticPlace(uint32_t uiID)
+{
+	if (!IsStaticCharacter(uiID) && std::ssize(m_aStaticCharacters) < GameConfig::MAX_LOADED_CLOTHES - 1)
+		m_aStaticCharacters.push_back(uiID);
+	return IsStaticCharacter(uiID);
 }
 
 // Somebody's turn may send staff away, or bring them.

@@ -77,6 +77,8 @@ public:
 	// Those whose clothes stay loaded. A character asks when it is made.
 	void SetStaticCharacters(std::vector<uint32_t> aIDs) { m_aStaticCharacters = std::move(aIDs); }
 	bool IsStaticCharacter(uint32_t uiID) const;
+	// For somebody who has come since the house was loaded. False when all places are taken.
+	bool ClaimStaticPlace(uint32_t uiID);
 	// Rooms or doors have changed: ways through the house must be planned anew.
 	void SetHouseStructureModified() { m_bHouseStructureModified = true; }
 	bool GetHouseStructureModified() const { return m_bHouseStructureModified; }

@@ -63,7 +63,8 @@ void PetBody::AddFace()
 
 void PetBody::ShowOnHead(const char* sPart, const char* sImage)
 {
-	m_Skeleton->SetSubPartImageFromSpriteSheet("HEAD", sPart, m_Kind.FacePicture(sImage));
+	m_sFacePicture.assign(m_Kind.sFaceOf).append(PetKind::ksFaceFolder).append(sImage);
+	m_Skeleton->SetSubPartImageFromSpriteSheet("HEAD", sPart, m_sFacePicture);
 }
 
 void PetBody::SetFaceState(int iState)
@@ -150,7 +151,8 @@ Ref<Pixels> PetBody::DrawFullShot() const
 			continue;
 		constexpr const char* kaHappy[] = {"EYES_OPEN", "BROW_NORMAL", "MOUTH_HAPPY_BIG", "WHISKERS_NORMAL"};
 		for (const char* sImage : std::span(kaHappy).first(FaceParts().size()))
-			Stamp(*canvas, PictureNow(m_Kind.FacePicture(sImage) + ".png"), pose);
+			Stamp(*canvas, PictureNow(std::string(m_Kind.sFaceOf) + PetKind::ksFaceFolder + sImage + ".png"),
+				  pose);
 	}
 	return canvas;
 }

@@ -46,4 +46,5 @@ private:
 	std::unique_ptr<PetFacialAnimator> m_pFacialAnimator;
 	Ref<ParticleEmitter> m_SleepEmitter, m_HugEmitter;
 	double m_fHeartTimer = 0;
+	std::string m_sFacePicture; // used again and again, so that panting allocates nothing
 };

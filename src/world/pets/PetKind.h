@@ -18,8 +18,5 @@ struct PetKind
 	// None for a number that is no type.
 	static const PetKind* Find(int iType);
 	bool IsServiceAnimal() const { return !sFaceOf; }
-	std::string FacePicture(const char* sImage) const
-	{
-		return std::string(sFaceOf) + "FACE_ANIMS/" + sImage;
-	}
+	static constexpr const char* ksFaceFolder = "FACE_ANIMS/"; // in sFaceOf
 };

@@ -1,5 +1,7 @@
 // What a pet does of its own accord: it works through the routines of its species, one state after another.
 
+#include <ranges>
+
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
@@ -47,9 +49,9 @@ void Pet::SetupNextState()
 		return TurnDormant();
 	if (IsOwnerElsewhere())
 		return SetState(kiStateChangeRoom);
-	std::vector<int> aOthers = m_Species.mainStates;
-	std::erase(aOthers, m_iState);
-	SetState(aOthers[AnyPlaceIn(aOthers)]);
+	auto others =
+		m_Species.mainStates | std::views::filter([this](int iState) { return iState != m_iState; });
+	SetState(*std::next(others.begin(), MathsHelper::RandomInt(0, int(std::ranges::distance(others)) - 1)));
 }
 
 void Pet::SetState(int iState)

@@ -17,7 +17,9 @@ PetWalk::~PetWalk() = default;
 
 void PetWalk::StartLocalMoveToDest(Vec2F vDest)
 {
-	m_aLocalRoute = PathFinding::GetRouteToRoomPosition(m_Pet.GetLocation(), m_Pet.GetPosition(), vDest);
+	m_fLookTowards.reset();
+	m_aLocalRoute = PathFinding::GetRouteToRoomPosition(m_Pet.GetLocation(), m_Pet.GetPosition(), vDest,
+														/*bClamp=*/true, std::move(m_aLocalRoute));
 }
 
 void PetWalk::StartToAnywhere()
@@ -32,6 +34,7 @@ void PetWalk::StartToAnywhere()
 void PetWalk::StartToSideOf(const Vec2F& vPerson)
 {
 	StartLocalMoveToDest(vPerson.Add({vPerson.x > m_Pet.GetPosition().x ? -100.0 : 100.0, 0}));
+	m_fLookTowards = vPerson.x;
 }
 
 bool PetWalk::TickWalkToDest(double fSeconds)
@@ -50,6 +53,8 @@ bool PetWalk::TickWalkToDest(double fSeconds)
 	}
 	m_Pet.SetPosition(m_aLocalRoute.front());
 	m_aLocalRoute.erase(m_aLocalRoute.begin());
+	if (m_aLocalRoute.empty() && m_fLookTowards)
+		m_Pet.GetBody().SetDirection(*m_fLookTowards < m_Pet.GetPosition().x ? 1 : -1);
 	return m_aLocalRoute.empty();
 }
 

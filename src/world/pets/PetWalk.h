@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/utility/Vec2F.h"
 
 class Door;
@@ -15,7 +17,7 @@ public:
 
 	void StartLocalMoveToDest(Vec2F vDest);
 	void StartToAnywhere();
-	// To the side of somebody who stands there.
+	// To the side of somebody who stands there, to look at them.
 	void StartToSideOf(const Vec2F& vPerson);
 	void Stop() { m_aLocalRoute.clear(); }
 	bool IsUnderWay() const { return !m_aLocalRoute.empty(); }
@@ -38,6 +40,7 @@ private:
 
 	Pet& m_Pet;
 	std::vector<Vec2F> m_aLocalRoute;
+	std::optional<double> m_fLookTowards; // an x, on arrival
 	Weak<Door> m_TargetDoor;
 	Weak<Room> m_TargetRoom;
 };

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "data/config/GameConfig.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "platform/base/Value.h"
 #include "tests/world/house/HouseGame.h"
@@ -22,7 +24,7 @@
 namespace {
 using testing::HasSubstr;
 
-// Tom, who has only just moved in and so is not static, stands in the hall.
+// Tom, who is not static, stands in the hall.
 class Bodies : public HouseGame
 {
 protected:
@@ -76,6 +78,93 @@ TEST_F(Bodies, ClothesComeWithTheRoomAndGoWithIt)
 	EXPECT_FALSE(Atlas().IsUploaded());
 	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap(sHat));
 	EXPECT_FALSE(BitmapManager::Instance()->ContainsBitmap(sHair));
+}
+
+// A picture that is missing fails the test by itself.
+TEST_F(Bodies, GarmentsThatDoNotExistGiveWayToTheFirst)
+{
+	Tom().Dress({.iSkinColour = 7,
+				 .iHairStyle = 500,
+				 .iFacialHairStyle = 500,
+				 .iUpperBody = 999,
+				 .iLowerBody = 999,
+				 .iShoes = 999,
+				 .iGlasses = 999,
+				 .iHeadWear = 999,
+				 .iFullCostume = 999,
+				 .iPram = 999});
+	Play("goto hall\nwait 8");
+	EXPECT_THAT(Worn(Character::kiBoneBody),
+				HasSubstr(CostumeManager::Instance()->GetBodyAsset(0, Person::kiGenderMale)));
+	GameDataManager::Instance()->EditPerson(Tom().GetPerson()->GetAsServerDataObject());
+	Play("wait 1");
+	RestartToPlay();
+	EXPECT_EQ(Tom().GetFullCostume(), 999) << "a later version may know it";
+	Play("looks Tom baby 1\nstand Tom hall 600 500\ngoto hall");
+}
+
+TEST_F(Bodies, NewcomersLiveFreelyWhileThereAreStaticPlaces)
+{
+	auto roams = [](Character& body) {
+		body.RestoreAIControl();
+		return body.GetAIController()->GetAIControl() == AIController::kiAIControlAIControl;
+	};
+	FamilyManager& family = *FamilyManager::Instance();
+	family.SetStaticCharacters({Ada()->GetPersonID()});
+	GameConfig::MAX_LOADED_CLOTHES = 3; // two places
+	Tom().SetIsBaby(true);
+	EXPECT_FALSE(roams(Tom()));
+	Tom().SetIsBaby(false);
+	EXPECT_TRUE(roams(Tom()));
+	EXPECT_EQ(family.GetPartyPeople(false).size(), 1u);
+
+	Character& late = *family.CreateNewFamilyMember(0, 0)->GetCharacter();
+	EXPECT_FALSE(roams(late));
+	const Ref<Person> gone = Tom().GetPerson();
+	family.DeletePerson(gone);
+	EXPECT_TRUE(roams(late));
+	gone->Destroy();
+}
+
+TEST_F(Bodies, ATapGoesToWhoeverIsSeenThere)
+{
+	Play("relative son Ben\nrelative daughter Ivy\nlooks Ivy toddler 1\nstand Tom hall 800 500\nstand Ben "
+		 "hall 840 540\n"
+		 "stand Ivy hall 795 510\nstand Ada hall 300 500\ngoto hall\nlitter hall 0\nwait 0.6\npicture "
+		 "body_overlapping");
+	const struct
+	{
+		double x, y; // from Tom's corner
+		const char* sMeant;
+	} kaTaps[] = {{45, 60, "Tom"}, {40, 220, "Ivy"}, {100, 200, "Ben"}};
+	for (Person* pPerson : R("hall")->GetPeoplePresent())
+		pPerson->GetCharacter()->m_bNeedsIconDisabled = true;
+	for (const auto& tap : kaTaps) {
+		const display::Point place = Tom().localToGlobal(tap.x, tap.y);
+		Play("wait 0.1\ntouch " + std::to_string(int(place.x)) + " " + std::to_string(int(place.y)));
+		AIController& meant = *R(tap.sMeant)->GetOwner()->GetCharacter()->GetAIController();
+		EXPECT_EQ(meant.GetCurrentGoalAction(), AIController::kiActionHug) << tap.sMeant;
+		meant.CancelCurrentAction();
+	}
+}
+
+TEST_F(Bodies, SomebodyWithoutARoomGetsNoRelation)
+{
+	Play("level 9\nstand Tom hall 600 570\ngoto hall\nlitter hall 0\nwait 2\ntouch_person Tom\ntouch_person "
+		 "Tom");
+	Tom().GetPerson()->SetRoom(nullptr);
+	Play("touch \"Add Relation\"\nwait 0.5\nexpect no \"Edit\"\nexpect no \"Add Relation To...\"\nexpect "
+		 "play free");
+}
+
+TEST_F(Bodies, ADancePaysOnlyWithRewards)
+{
+	Play("level 12\nxp 0\ncoins 0\ngoto hall");
+	Tom().GetAIController()->Dance(5.5, {.bRewards = false});
+	Play("wait 8\nexpect xp 0\nexpect coins 0");
+	Tom().GetAIController()->Dance(5.5);
+	Play("wait 12\nexpect xp > 0\nexpect xp < 6");
+	EXPECT_EQ(Coins(), 2 * PlayerStats::Instance()->m_iXP);
 }
 
 TEST_F(Bodies, ACostumeOutlastsAnIllnessButNotAnotherPiece)
@@ -257,12 +346,12 @@ TEST_F(Bodies, StaffWearTheirUniformAndHairOfTheirOwn)
 
 TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 {
-	Play("looks Tom child 1 hat 1\nstand Tom pool 500 500\nopen pool\ngoto pool");
+	Play("tips_seen 18\nlooks Tom child 1 hat 1\nstand Tom pool 500 500\nopen pool\ngoto pool");
 	SpriteSheetManager::Instance()->UploadSpriteSheet("poolroom");
 	const SkeletalSprite& skeleton = *Tom().GetSkeleton();
 	Tom().SetSwimming(true);
 	EXPECT_EQ(Tom().GetPosition().y, 680);
-	Play("wait 0.4\npicture body_swimming");
+	Play("wait 0.4");
 	EXPECT_TRUE(skeleton.IsAnimation("SWIM"));
 	EXPECT_TRUE(skeleton.GetBone("Hair")->visible());
 	EXPECT_FALSE(skeleton.GetBone("Body")->visible() || skeleton.GetBone("HeadWear")->visible());
@@ -272,6 +361,14 @@ TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 	EXPECT_TRUE(skeleton.GetBone("Body")->visible() && skeleton.GetBone("HeadWear")->visible());
 	EXPECT_EQ(Tom().GetPosition().y, 500);
 	EXPECT_FALSE(skeleton.IsAnimation("SWIM"));
+
+	for (const auto& [sLooks, iDepth] : {std::pair{"child 1", 680}, {"child 0", 700}, {"toddler 1", 640}}) {
+		Play(std::string("looks Tom ") + sLooks + "\nstand Tom pool 500 500");
+		Tom().GetAIController()->EnterPool({500, 500});
+		Play("wait 0.8\npicture body_swimming_" + std::to_string(iDepth));
+		EXPECT_EQ(Tom().GetPosition().y, iDepth);
+		Tom().GetAIController()->ExitPool();
+	}
 }
 
 TEST_F(Bodies, ARoomShowsOnlySoManyOfACrowdButAlwaysThePlayer)

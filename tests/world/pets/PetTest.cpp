@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/skeletal/SkeletalSprite.h"
+#include "game/QMR.h"
 #include "platform/base/Members.h"
 #include "platform/picture/Pixels.h"
 #include "screens/ghost/Ghost.h"
@@ -77,8 +78,10 @@ TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
 	Pet &dog = Adopt(Pet::kiPetSandyDog, "hall"), &cat = Adopt(Pet::kiPetWhiteCat, "hall");
 	dog.SetOwner(Ada());
 	cat.SetOwner(Ada());
+	dog.SetPosition(Ada()->GetCharacter()->GetPosition().Add({30, 0}));
 	dog.RunToPlayer();
 	ASSERT_TRUE(ComesTo(dog, Pet::kiStateTrick));
+	EXPECT_EQ(dog.GetBody().GetDirection(), 1) << "it has stepped aside, and turned back to her";
 	Play("goto kitchen");
 	EXPECT_TRUE(PetsLiveUntil(
 		[&] { return dog.GetLocation() == R("kitchen") && cat.GetLocation() == R("kitchen"); }, 30));
@@ -156,5 +159,23 @@ TEST_F(PetLife, OddRecordsAreRestoredOrSkippedAndNoIdIsGivenTwice)
 
 	Pets().OnPersonDeleted(pTom);
 	Play("wait 2\nexpect saved pets 4\nexpect saved pets/pet_index=1/OwnerID -1");
+}
+
+TEST_F(PetLife, TheGiftDogComesBackOnceAndANeighboursPetPaysNothing)
+{
+	Pets().CheckGiftDogIsStillAround();
+	EXPECT_TRUE(Pets().GetAllPets().empty());
+	PlayerStats::Instance()->m_bDogUnlocked = true;
+	Pets().CheckGiftDogIsStillAround();
+	Pets().CheckGiftDogIsStillAround();
+	Play("goto hall\nwait 1\nexpect saved pets 1\nexpect saved pets/0/name \"White Dog\"");
+
+	Pet& dog = *Pets().GetPet(0);
+	QMR::m_bVisitingMode = true;
+	dog.PlayerTouched();
+	QMR::m_bVisitingMode = false;
+	EXPECT_EQ(dog.GetInteractionTimeLeft(), 0);
+	dog.PlayerTouched();
+	EXPECT_EQ(dog.GetInteractionTimeLeft(), 24 * 3600);
 }
 } // namespace

@@ -93,18 +93,20 @@ bool PathFinding::WouldRouteExistIfRoomWasDeleted(Room* pStart, Room* pGoal, Roo
 }
 
 std::vector<Vec2F> PathFinding::GetRouteToRoomPosition(const Room* pRoom, const Vec2F& vStart, Vec2F& vDest,
-													   bool bClamp)
+													   bool bClamp, std::vector<Vec2F> aRoute)
 {
 	MakePositionValidDestForCharacter(vDest, pRoom, bClamp);
-	return pRoom ? GetRouteAround(pRoom->GetObstructions(), vStart, vDest) : std::vector{vDest};
+	return pRoom ? GetRouteAround(pRoom->GetObstructions(), vStart, vDest, std::move(aRoute))
+				 : std::vector{vDest};
 }
 
 std::vector<Vec2F> PathFinding::GetRouteAround(const std::vector<RoomObstruction>& aObstructions,
-											   Vec2F vStart, const Vec2F& vDest)
+											   Vec2F vStart, const Vec2F& vDest, std::vector<Vec2F> aRoute)
 {
 	// Obstructions that overlap can hide the destination from every corner.
 	const size_t iCornersMax = 4 * aObstructions.size();
-	std::vector<Vec2F> aRoute;
+	aRoute.clear();
+	aRoute.reserve(iCornersMax + 1);
 	while (aRoute.size() < iCornersMax) {
 		const RoomObstruction* pInTheWay = GetFirstObstructionOnPath(aObstructions, vStart, vDest);
 		if (!pInTheWay)

@@ -15,11 +15,12 @@ public:
 	static std::vector<Room*> FindRouteToRoom(Room* pStart, Room* pGoal);
 	static bool WouldRouteExistIfRoomWasDeleted(Room* pStart, Room* pGoal, Room* pRemoved);
 
-	// The corners to pass, then the destination, which is made valid in place first.
+	// The corners to pass, then the destination, which is made valid in place first. A walker who hands in
+	// the last route has the new one in the same memory.
 	static std::vector<Vec2F> GetRouteToRoomPosition(const Room* pRoom, const Vec2F& vStart, Vec2F& vDest,
-													 bool bClamp = true);
+													 bool bClamp = true, std::vector<Vec2F> aRoute = {});
 	static std::vector<Vec2F> GetRouteAround(const std::vector<RoomObstruction>& aObstructions, Vec2F vStart,
-											 const Vec2F& vDest);
+											 const Vec2F& vDest, std::vector<Vec2F> aRoute = {});
 
 	// Out of an obstruction, and with bClamp into the band in which people walk. Nothing without a room.
 	static void MakePositionValidDestForCharacter(Vec2F& vPoint, const Room* pRoom, bool bClamp = true);

@@ -70,8 +70,8 @@ void Walking::HeadForNextDoor(double fSeconds)
 void Walking::StartLocalMoveToDest(Vec2F& vDest)
 {
 	// A baby's position is not on the floor.
-	m_aLocalRoute =
-		PathFinding::GetRouteToRoomPosition(Here(), Body().GetPosition(), vDest, !Body().GetIsBaby());
+	m_aLocalRoute = PathFinding::GetRouteToRoomPosition(Here(), Body().GetPosition(), vDest,
+														!Body().GetIsBaby(), std::move(m_aLocalRoute));
 }
 
 double Walking::DirectionFactor(const Vec2F& vWay)

@@ -42,17 +42,30 @@ std::string Anatomy::Skin(int iBone, const Appearance& looks)
 		   kaBodyParts[iBone].sSkin + (iBone == CharacterConstants::kiBoneHead && looks.bOld ? "_OLD" : "");
 }
 
-std::string Anatomy::Eyes(int iEyes, const Appearance& looks, int iGender)
+// Sad eyes are shut.
+const std::string& Anatomy::Eyes(int iEyes, const Appearance& looks, int iGender)
 {
-	constexpr char kaNumbers[CharacterConstants::kiMaxEyes] = {'1', '2', '2', '4'}; // sad eyes are shut
-	const bool bLashes = iGender != Person::kiGenderMale && !looks.bToddler;
-	return std::string(bLashes ? "face/W_EYES_FEMALE_" : "face/W_EYES_") + kaNumbers[iEyes];
+	static const std::string kaPlain[] = {"face/W_EYES_1", "face/W_EYES_2", "face/W_EYES_2", "face/W_EYES_4"};
+	static const std::string kaWithLashes[] = {"face/W_EYES_FEMALE_1", "face/W_EYES_FEMALE_2",
+											   "face/W_EYES_FEMALE_2", "face/W_EYES_FEMALE_4"};
+	return (iGender == Person::kiGenderMale || looks.bToddler ? kaPlain : kaWithLashes)[iEyes];
 }
 
 // Happy and very happy are the same brows.
-std::string Anatomy::Brows(int iBrows) { return "face/W_BROW_" + std::to_string(std::max(iBrows, 1)); }
+const std::string& Anatomy::Brows(int iBrows)
+{
+	static const std::string kaBrows[] = {"face/W_BROW_1", "face/W_BROW_1", "face/W_BROW_2", "face/W_BROW_3",
+										  "face/W_BROW_4"};
+	return kaBrows[iBrows];
+}
 
-std::string Anatomy::Mouth(int iMouth) { return "face/W_MOUTH_" + std::to_string(iMouth + 1); }
+const std::string& Anatomy::Mouth(int iMouth)
+{
+	static const std::string kaMouths[] = {"face/W_MOUTH_1", "face/W_MOUTH_2", "face/W_MOUTH_3",
+										   "face/W_MOUTH_4", "face/W_MOUTH_5", "face/W_MOUTH_6",
+										   "face/W_MOUTH_7"};
+	return kaMouths[iMouth];
+}
 
 Vec2F Anatomy::UsualSize(int iBone, bool bSkirt)
 {

@@ -17,9 +17,10 @@ struct Face
 namespace Anatomy {
 // Empty for a bone that is never bare.
 std::string Skin(int iBone, const Appearance& looks);
-std::string Eyes(int iEyes, const Appearance& looks, int iGender);
-std::string Brows(int iBrows);
-std::string Mouth(int iMouth);
+// These are kept, so that a blink allocates nothing.
+const std::string& Eyes(int iEyes, const Appearance& looks, int iGender);
+const std::string& Brows(int iBrows);
+const std::string& Mouth(int iMouth);
 constexpr double kfToddlerBrowsAlpha = 0.5, kfIllAlpha = 0.4;
 
 Vec2F UsualSize(int iBone, bool bSkirt);

@@ -25,7 +25,6 @@ constexpr struct Movement
 		Idles,
 		Walks,
 		Dances,
-		GoesOn,
 	} eKind;
 	const char* sAnimation = "";
 	int iDirection = 0; // 0: as before
@@ -34,17 +33,17 @@ constexpr struct Movement
 	{Movement::Idles},				// wave
 	{Movement::Walks, "WALK2", -1}, // walk left
 	{Movement::Walks, "WALK2", 1},	// walk right
-	{Movement::Plays, "WAVE"},		// face left: who opens a talk
+	{Movement::Plays, "WAVE", 1},	// face left: who opens a talk, standing on the left
 	{Movement::Plays, "TALK", -1},	// face right: the other
-	{Movement::GoesOn, "", 1},		// wave left
+	{Movement::Plays, "WAVE", -1},	// wave left
 	{Movement::Plays, "WAVE", 1},	// wave right
 	{Movement::Plays, "SIT", -1},
-	{Movement::Plays, "SIT"},
+	{Movement::Plays, "SIT", 1},
 	{Movement::Plays, "HUG", -1},
 	{Movement::Plays, "HUG", 1},
 	{Movement::Idles}, // yawn
 	{Movement::Dances},
-	{Movement::Plays, "WALK5"}, // run
+	{Movement::Plays, "WALK5", 1}, // run
 	{Movement::Plays, "BENDS"},
 	{Movement::Plays, "KNEE_BENDS"},
 	{Movement::Plays, "STAR_JUMP"},
@@ -150,7 +149,7 @@ void Figure::Play(int iState, bool bCarryingBaby)
 		Idle(bCarryingBaby);
 	else if (movement.eKind == Movement::Dances)
 		m_pSkeleton->SetAnimation(kaDances[MathsHelper::RandomInt(0, std::ssize(kaDances) - 1)]);
-	else if (movement.eKind != Movement::GoesOn)
+	else
 		m_pSkeleton->SetAnimation(movement.eKind == Movement::Walks && bCarryingBaby ? "WALK_BABY"
 																					 : movement.sAnimation);
 	if (movement.iDirection)

@@ -4,10 +4,12 @@
 #include "world/character/CharacterConstants.h"
 #include "world/character/parts/Anatomy.h"
 
+static constexpr int kiLabelWidth = 300;
+
 void NameLabel::Attach(Sprite* pBody, const Appearance& looks)
 {
 	if (!m_pBox) {
-		m_pBox = New<TextObject>(m_sText, 0, 0, TextOptions{.iWidth = 300});
+		m_pBox = New<TextObject>(m_sText, 0, 0, TextOptions{.iWidth = kiLabelWidth});
 		SetOpacity(m_bHeld);
 	}
 	m_pBox->SetPos(looks.bBaby ? Vec2F(-30, -20) : Vec2F(-90, 20 + Anatomy::Headroom(looks)));
@@ -50,6 +52,15 @@ void NameLabel::Update(double fSeconds)
 	SetOpacity(m_fLabelTimer / CharacterConstants::kiLabelTimer);
 	if ((m_fLabelTimer -= fSeconds) <= 0)
 		Hide();
+}
+
+void NameLabel::KeepAbove(display::Node& face)
+{
+	constexpr double kfClearance = 55;
+	if (!m_pBox || !m_pBox->visible() || !m_pBox->stage() || !face.stage())
+		return;
+	const display::Rectangle area = face.bounds(m_pBox->parent());
+	m_pBox->setPosition(area.x + area.width / 2 - kiLabelWidth * m_pBox->scaleX() / 2, area.y - kfClearance);
 }
 
 void NameLabel::SetOpacity(double fAlpha)

@@ -18,6 +18,8 @@ public:
 	void SetHeld(bool bHeld);
 	bool IsHeld() const { return m_bHeld; }
 	void Update(double fSeconds);
+	// A baby lies wherever its cot stands, and its name goes with its face.
+	void KeepAbove(display::Node& face);
 
 	bool m_bDisabled = false;
 

@@ -8,7 +8,7 @@
 #include "world/character/parts/Anatomy.h"
 
 static constexpr double kfAboveTheName = -70, kfWishSize = 52;
-static const Vec2F kvCloudMiddle(60, 38);
+static const Vec2F kvCloudMiddle(60, 38), kvCloudReach(50, 42);
 
 NeedsIcon::NeedsIcon(Character& character) : m_Character(character) { setVisible(false); }
 
@@ -87,9 +87,13 @@ void NeedsIcon::HideTask(bool bHide)
 	Update();
 }
 
-bool NeedsIcon::Covers(double x, double y) const
+// Only the cloud itself: beside its tail there may be somebody's face.
+bool NeedsIcon::Covers(double fX, double fY) const
 {
-	return m_Character.visible() && bounds(&m_Character).contains(x - m_Character.x(), y - m_Character.y());
+	const Vec2F vFromMiddle =
+		Vec2F(fX - m_Character.x() - x(), fY - m_Character.y() - y()).Subtract(kvCloudMiddle);
+	return m_Character.visible() &&
+		   std::hypot(vFromMiddle.x / kvCloudReach.x, vFromMiddle.y / kvCloudReach.y) <= 1;
 }
 
 void NeedsIcon::NeedsIconClicked()

@@ -139,9 +139,16 @@ bool RoomTap::ClickTestPeople(bool (Character::*pTest)(double, double)) const
 	// They are held in place, perhaps before the very thing that the arrow points at.
 	if (Tutorial::Instance()->Running())
 		return false;
-	return UntilTrue(m_Room.GetPeoplePresent(), [&](Person& person) {
-		return person.GetCharacter() && (person.GetCharacter()->*pTest)(m_vInRoom.x, m_vInRoom.y);
+	// Where people overlap, the tap is meant for whoever is looked for, or else the one who is seen there.
+	std::vector<Ref<Character>> aBodies;
+	for (const Person* pPerson : m_Room.GetPeoplePresent())
+		if (pPerson->GetCharacter())
+			aBodies.push_back(pPerson->GetCharacter());
+	std::ranges::stable_sort(aBodies, std::greater(), [this](const Character* pBody) {
+		return std::tuple(pBody->IsSought(), pBody->IsFigureAt(m_vInRoom.x, m_vInRoom.y),
+						  pBody->GetPosition().y);
 	});
+	return UntilTrue(aBodies, pTest, m_vInRoom.x, m_vInRoom.y);
 }
 
 bool RoomTap::ClickTestDoors() const

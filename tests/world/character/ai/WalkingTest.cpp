@@ -136,6 +136,8 @@ TEST_F(Walks, PeopleMeet)
 		if (!aSpacings.contains(iAction))
 			Play(iAction == AI::kiActionTalk ? "wait 0.3\npicture talking" : "wait 0.3\npicture greeting");
 		aSpacings[iAction].insert(iSpacing);
+		EXPECT_EQ(std::pair(BodyOf("Tom").GetDirection(), BodyOf("Bob").GetDirection()), std::pair(1, -1))
+			<< "they face each other";
 		EXPECT_EQ(BodyOf("Bob").GetFacialAnimator()->GetIsTalking(), iAction == AI::kiActionTalk);
 	}
 	// Now and then a spot has to give way to something that stands there.

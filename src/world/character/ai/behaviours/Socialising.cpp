@@ -137,4 +137,8 @@ void Socialising::SetTalking(bool bTalking)
 		pOther->m_Character.GetFacialAnimator()->SetTalkState(stateOf(!bTalking));
 }
 
-void Socialising::EndTalk() { Face().SetTalkState(FacialAnimator::kiTalkStateNone); }
+void Socialising::EndTalk()
+{
+	Face().SetTalkState(FacialAnimator::kiTalkStateNone);
+	AnimateAtOnce(AnimFsm::kiAnimInputEndAnim); // or the hands would talk on until the next walk
+}
