@@ -18,7 +18,8 @@ struct GhostTipTable : GhostMessages
 		*pOldMine = "Good gracious, the old mine! I had thought it lost for ever.",
 		*pHoard =
 			"Legend has it that a smuggler hid his jewels and coins down there. I never looked, of course.",
-		*pKeepStocked = "Do keep it stocked, if you would like your guests to keep up with the rent.",
+		*pKeepStocked =
+			"If you want your guests to keep up with the rent you're going to need to keep it stocked.",
 		*pMindGuests =
 			"Remember to pay attention to the needs of your guests. They will let you know when they "
 			"are unhappy.";
@@ -82,17 +83,14 @@ struct GhostTipTable : GhostMessages
 
 			// ---- The guests' needs
 			{kiMessageRemindPlayerAboutStocking_TV,
-			 {"I couldn't help noticing that the television has not been on for a while.", pKeepStocked,
-			  pMindGuests}},
+			 {"Hey I've noticed you haven't put the television on in a while.", pKeepStocked, pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_Bath,
-			 {"I couldn't help noticing that the bath has not been filled for a while.", pKeepStocked,
-			  pMindGuests}},
+			 {"Hey I've noticed you haven't filled the bath in a while.", pKeepStocked, pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_WashingMachine,
-			 {"I couldn't help noticing that no washing has been done for a while.", pKeepStocked,
+			 {"Hey I've noticed you haven't put the washing machine on in a while.", pKeepStocked,
 			  pMindGuests}},
 			{kiMessageRemindPlayerAboutStocking_Table,
-			 {"I couldn't help noticing that no food has been served for a while.", pKeepStocked,
-			  pMindGuests}},
+			 {"Hey I've noticed you haven't served any food in a while.", pKeepStocked, pMindGuests}},
 			{kiMessageBathInUse, {"One person in the bath at a time!\nBe civil!"}, Surprised},
 
 			// ---- The hall and the attic
