@@ -139,6 +139,7 @@ void Neighbours::Invite(int64_t iSender, int64_t iReceiver)
 				   {{"extCode", "FriendRequestMessage"},
 					{"data",
 					 {{"senderId", m_Accounts.PlayerID(iSender)},
+					  {"UserID", m_Accounts.UserID(iSender)},
 					  {"FacebookID", m_Accounts.SocialID(iSender)},
 					  {"gender", Gender(iSender)},
 					  {"friendRequestId", std::to_string(iInvitation)},
@@ -165,6 +166,7 @@ void Neighbours::MoveIn(int64_t iSender, int64_t iReceiver)
 				   {{"extCode", "FriendRequestAcceptedMessage"},
 					{"data",
 					 {{"message", m_Accounts.Name(iReceiver) + " is now your neighbour!"},
+					  {"UserID", m_Accounts.UserID(iReceiver)},
 					  {"FacebookID", m_Accounts.SocialID(iReceiver)},
 					  {"gender", Gender(iReceiver)}}}});
 }

@@ -2,6 +2,8 @@
 
 #include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
+#include "engine/sprite/SpriteSheet.h"
+#include "engine/sprite/SpriteSheetManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "online/server/ServerManager.h"
@@ -55,6 +57,16 @@ const FacebookFriends::Friend* FacebookFriends::GetFriendByID(const std::string&
 {
 	const auto found = std::ranges::find(m_pFriends, sSocialID, &Friend::id);
 	return found == m_pFriends.end() ? nullptr : &*found;
+}
+
+std::string FacebookFriends::GetProfilePicture(const std::string& sUserID, int iGender)
+{
+	const SpriteSheet* pSheet = SpriteSheetManager::Instance()->GetSpriteSheet("hud");
+	if (const std::string sOwn = "Residents/" + sUserID; pSheet && pSheet->Has(sOwn))
+		return sOwn;
+	return iGender == 0	 ? "FriendsBar/MALE_01"
+		   : iGender > 0 ? "FriendsBar/FEMALE_01"
+						 : "FriendsBar/FriendsTileBG";
 }
 
 void FacebookFriends::AddResidentFriendList(const Value& friends)

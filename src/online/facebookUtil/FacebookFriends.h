@@ -24,6 +24,9 @@ public:
 	// Those who play come first.
 	const std::vector<Friend>& GetAllFriends() const { return m_pFriends; }
 	const Friend* GetFriendByID(const std::string& sSocialID) const;
+	// An image of the sheet "hud". Those without one of their own are a man, a woman or just an outline.
+	static constexpr int kiGenderUnknown = -1;
+	static std::string GetProfilePicture(const std::string& sUserID, int iGender);
 	// Friends who live in the house as family.
 	void AddResidentFriendList(const Value& friends);
 	bool IsResident(const std::string& sSocialID) const;

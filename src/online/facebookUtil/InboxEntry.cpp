@@ -79,7 +79,7 @@ std::optional<InboxEntry> InboxEntry::FromMessage(const Value& message)
 	const Value &data = Member(message, "data"), &them = Member(message, "them");
 	const std::string sCode = TextOf(message, "extCode"), sClass = TextOf(message, "@class");
 	InboxEntry entry{.id = TextOf(message, "messageId"),
-					 .from = TextOf(data, "senderId"),
+					 .from = TextOf(data, Has(data, "UserID") ? "UserID" : "senderId"),
 					 .message = TextOf(data, "message"),
 					 .gender = IntOf(data, "gender"),
 					 .friendRequestId = TextOf(data, "friendRequestId")};

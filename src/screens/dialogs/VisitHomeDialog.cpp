@@ -5,29 +5,33 @@
 #include "platform/base/Members.h"
 #include "screens/hud/HudManager.h"
 
+// Two abreast, a single one in the middle; three where the card would be higher than the screen.
+static int HomeColumns(size_t iHomes) { return iHomes == 1 ? 1 : iHomes <= 6 ? 2 : 3; }
+
 VisitHomeDialog::VisitHomeDialog(const std::string& sQuestion, const std::vector<int>& aHomes,
 								 std::function<void(int)> onChosen)
 	: m_OnChosen(std::move(onChosen))
 {
 	Describe({
-		.width = 700,
+		.width = HomeColumns(aHomes.size()) < 3 ? 700.0 : 830.0,
 		.rows = {dialog::Text(sQuestion, 30),
 				 [&](DialogCard&, double fWidth) { return MakeButtons(aHomes, fWidth); }},
 		.wayOut = {dialog::Button{"CANCEL", {}, UITextButton::kiButtonColourBlue}},
 	});
 }
 
-// Two abreast; a single one in the middle.
 Ref<Sprite> VisitHomeDialog::MakeButtons(const std::vector<int>& aHomes, double fWidth)
 {
-	constexpr double kfPlate = 300, kfGap = 5, kfRow = 77;
-	const double fLeft = (fWidth - (aHomes.size() == 1 ? kfPlate : 2 * kfPlate + kfGap)) / 2;
+	constexpr double kfRow = 77, kfGap = 5;
+	const int iColumns = HomeColumns(aHomes.size());
+	const double fPlate = iColumns < 3 ? 300 : 256, fStep = fPlate + kfGap;
+	const double fLeft = (fWidth - iColumns * fStep + kfGap) / 2;
 	Ref<Sprite> buttons = New<Sprite>();
 	for (int i = 0; i < std::ssize(aHomes); ++i) {
 		Ref<Sprite> button = New<UITextButton>(Bind(this, &VisitHomeDialog::ClickedCallback, aHomes[i]),
 											   UITextButton::kiButtonColourGreen, NameOf(aHomes[i]),
-											   UITextButtonOptions{.fWidth = kfPlate});
-		button->setPosition(fLeft + i % 2 * (kfPlate + kfGap), i / 2 * kfRow);
+											   UITextButtonOptions{.fWidth = fPlate});
+		button->setPosition(fLeft + i % iColumns * fStep, i / iColumns * kfRow);
 		buttons->addChild(button);
 	}
 	return buttons;

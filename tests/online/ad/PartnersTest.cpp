@@ -8,13 +8,16 @@
 #include "game/play/GameMain.h"
 #include "online/ad/CrossPromotionalManager.h"
 #include "online/ad/PartnerSettings.h"
+#include "online/ad/TapJoyHandler.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/PushNotificationManager.h"
 #include "platform/base/Date.h"
 #include "platform/base/Jobs.h"
 #include "platform/base/Members.h"
+#include "platform/device/Mixer.h"
 #include "platform/device/Notifier.h"
+#include "screens/menu/jewels/TrialPayConfirmation.h"
 #include "tests/RunningGame.h"
 #include "world/house/House.h"
 
@@ -77,6 +80,42 @@ TEST_F(Partners, ATaskIsOwedUntilItIsPaidAndPaidOnce)
 	promotion.AwardPondTask();
 	Play("expect jewels 108\nexpect trace \"claimed 9\"\npartner_tasks 9 1 5,6,7,8");
 	EXPECT_FALSE(promotion.CheckRewards()) << "though the service has lost the claim";
+}
+
+TEST_F(Partners, ALateCreditIsAskedForAgainAndTheSoundComesBack)
+{
+	struct SlowService : OfferService
+	{
+		void Connect(const std::string&, Listener given) override { (listener = given).onConnected(); }
+		void SetConsent(const std::string& sGiven) override { sConsent = sGiven; }
+		void AskBalance() override { listener.onBalance(++iAsked == 4 ? 30 : 0); }
+		void Spend(int) override { listener.onSpent(); }
+		Listener listener;
+		std::string sConsent;
+		int iAsked = 0;
+	};
+	const Ref<SlowService> service = New<SlowService>();
+	TapJoyHandler& offers = *TapJoyHandler::Instance();
+	PartnerSettings::Instance()->m_sOfferKey = "key";
+	offers.SetService(service);
+	offers.init();
+	offers.SetupGDPR();
+	EXPECT_EQ(service->sConsent, "0") << "who has not opted in";
+
+	offers.ShowOfferWall();
+	EXPECT_EQ(Mixer::Instance()->GetOverallVolume(), 0);
+	service->listener.onContent(OfferService::ksWall, false);
+	EXPECT_EQ(Mixer::Instance()->GetOverallVolume(), 1);
+
+	Play("jewels 100");
+	service->listener.onCreditExpected();
+	Play("wait 14\nexpect jewels 100\nwait 8\nexpect jewels 130");
+	EXPECT_EQ(service->iAsked, 4);
+
+	GameMain::Instance()->RunMenu<TrialPayConfirmation>()->SetJewels(1);
+	Play("wait 0.5\npicture earned_jewels\nexpect \"You've just earned 1 jewel!\"\ntouch \"Play "
+		 "Quillmere\"\nwait 0.5");
+	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 }
 
 TEST_F(Partners, ASecondImmediateChangeWaitsBehindItsScreen)

@@ -218,8 +218,19 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 									 [](auto& row) { return row.bSearchFound && !row.bFilteredOut; });
 	};
 	EXPECT_EQ(Offered(), 1);
-	FacebookAPI::Instance()->InviteFriends({"22"});
-	Play("wait 0.4\ntouch \"SEND\"\nwait 0.4");
+	Play(R"(add_neighbours
+		wait 0.4
+		touch "PLAYING FRIENDS"
+		wait 0.4
+		picture social_invite
+		expect no "Harold"
+		touch "Player 22"
+		touch "Priya"
+		touch "DONE"
+		wait 0.4
+		touch "SEND"
+		wait 0.4)");
+	EXPECT_TRUE(FacebookFriends::Instance()->IsNeighbour("uid_Priya")) << "residents say yes at once";
 	EXPECT_EQ(Offered(), 0);
 	const double fNow = Clock::Now();
 	Clock::SetNow(fNow + 18 * 3600 * 1000);
@@ -277,6 +288,18 @@ TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 		GameMain::Instance()->RunMenu("Login Offer");
 		Play("social_login 11\nwait 0.4\ntouch \"LOG IN\"\nwait for \"SELECT ACCOUNT\" 2\nwait 0.4");
 	};
+	// The question after the social account's game goes unanswered: the offer can still be left.
+	GameMain::Instance()->RunMenu("Login Offer");
+	Play(R"(social_login 11
+		service drop CC_GPDQ
+		wait 0.4
+		touch "LOG IN"
+		wait 1
+		expect no "LOG IN"
+		wait for "LOG IN" 6
+		touch CloseButton
+		wait 0.4)");
+	EXPECT_FALSE(GameConfig::USE_FACEBOOK);
 	LogIn();
 	Play("picture social_choice\nexpect \"LEVEL 3\"\ntouch CloseButton\nwait 0.4");
 	EXPECT_FALSE(GameConfig::USE_FACEBOOK);

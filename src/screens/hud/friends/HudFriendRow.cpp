@@ -13,11 +13,12 @@
 
 static constexpr int TILE_SPACING = 110;
 
+// What the bar's buttons leave room for.
+static int TilesOnScreen(int iWidth) { return iWidth < 930 ? 3 : iWidth <= 960 ? 4 : iWidth < 1136 ? 5 : 6; }
+
 HudFriendRow::HudFriendRow()
-	: NUM_TILES_DISPLAYED(GameConfig::SCREEN_W <= 960	? 4
-						  : GameConfig::SCREEN_W < 1136 ? 5
-														: 6),
-	  m_iFirstX(NUM_TILES_DISPLAYED == 4 ? 185 : 160)
+	: NUM_TILES_DISPLAYED(TilesOnScreen(GameConfig::SCREEN_W)),
+	  m_iFirstX(NUM_TILES_DISPLAYED <= 4 ? 185 : 160)
 {
 	m_pLeftArrows = AddArrows(m_iFirstX - 46, -1, {"left_arrow", "5flip_arrow", "left_end"});
 	m_pRightArrows = AddArrows(m_iFirstX + NUM_TILES_DISPLAYED * TILE_SPACING - 2, 1,
@@ -103,7 +104,7 @@ void HudFriendRow::Scroll(int iTiles)
 	int iSlot = -m_iTileIndex;
 	for (HudFriendTile* pTile : m_FriendTiles) {
 		pTile->setVisible(iSlot >= 0 && iSlot < NUM_TILES_DISPLAYED);
-		pTile->setPosition(m_iFirstX + iSlot++ * TILE_SPACING, 14);
+		pTile->setPosition(m_iFirstX + 5 + iSlot++ * TILE_SPACING, 35);
 	}
 	m_pLeftArrows->setVisible(m_iTileIndex > 0);
 	m_pRightArrows->setVisible(m_iTileIndex < iLastStart);

@@ -1,6 +1,7 @@
 #include "screens/hud/friends/HudFriendTile.h"
 
 #include "data/config/GameConfig.h"
+#include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
@@ -19,11 +20,6 @@
 #include "screens/hud/friends/Trips.h"
 #include "screens/menu/social/AddFriendsMenu.h"
 #include "world/family/Person.h"
-
-static const char* TilePortrait(int iGender)
-{
-	return iGender == 0 ? "FriendsBar/MALE_01" : "FriendsBar/FEMALE_01";
-}
 
 static bool TileMayAsk()
 {
@@ -52,6 +48,7 @@ static void AskWhichHome(const std::string& sQuestion, const std::vector<int>& a
 
 HudFriendTile::HudFriendTile()
 {
+	setScale(0.9); // leaves room for the name above it
 	m_Frame = AddPicture("FriendsBar/FriendsTileBG", 0, 0);
 	AddTouchEvent(Bind(this, &HudFriendTile::Clicked));
 }
@@ -67,11 +64,13 @@ Sprite* HudFriendTile::AddPicture(const char* sImage, double x, double y, double
 	return picture;
 }
 
-void HudFriendTile::ShowPerson(const char* sFrame)
+void HudFriendTile::ShowPerson(int iGender)
 {
-	m_Frame->SetBitmapFromSpriteSheet("hud", sFrame);
-	addChild(New<TextObject>(m_Name, -4, -11,
-							 TextOptions{.iSize = 18, .iWidth = 108, .iHeight = 28, .bShrinkToFit = true}));
+	m_Frame->SetBitmapFromSpriteSheet("hud", FacebookFriends::GetProfilePicture(m_NeighbourID, iGender));
+	addChild(New<ColouredPoly>(-6, -23, 112, 25, 0x5A2430, 0.55,
+							   ColouredPolyOptions{.bRounded = true, .fCornerRadius = 12}));
+	addChild(New<TextObject>(m_Name, -10, -25,
+							 TextOptions{.iSize = 20, .iWidth = 120, .iHeight = 30, .bShrinkToFit = true}));
 }
 
 void HudFriendTile::SetNeighbour(const Value& record)
@@ -81,7 +80,7 @@ void HudFriendTile::SetNeighbour(const Value& record)
 	m_NeighbourID = TextOf(record, "UserID");
 	const auto* pFriend = FacebookFriends::Instance()->GetFriendByID(TextOf(record, "FacebookID"));
 	m_Name = pFriend ? pFriend->name : TextOf(record, "name");
-	ShowPerson(TilePortrait(IntOf(record, "gender")));
+	ShowPerson(IntOf(record, "gender"));
 	SetStats(record);
 	AddHomeIcon(int(ListOf(record, "SecondHomes").size()));
 
@@ -98,10 +97,11 @@ void HudFriendTile::SetNeighbour(const Value& record)
 void HudFriendTile::SetupMe()
 {
 	m_eHolds = Holds::Me;
+	setName("OwnTile");
 	m_NeighbourID = ServerManager::Instance()->GetSparkPlayerID();
 	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
 	m_Name = pOwner ? pOwner->GetForename() : "";
-	ShowPerson(TilePortrait(pOwner ? pOwner->GetGender() : 0));
+	ShowPerson(pOwner ? pOwner->GetGender() : 0);
 	AddHomeIcon(int(VisitHomeDialog::OwnHomes().size()));
 }
 
@@ -110,8 +110,7 @@ void HudFriendTile::SetupShowNeightbour()
 	m_eHolds = Holds::Showcase;
 	m_NeighbourID = GameConfig::SHOWCASE_NEIGHBOUR_ID;
 	m_Name = "Nessa";
-	AddPicture("Nessa", 12, 14, 1.38);
-	ShowPerson("FriendsBar/FriendsTileBGBlank");
+	ShowPerson(Person::kiGenderFemale);
 	SetStats(Value{{"CurrentLevel", 29}});
 }
 

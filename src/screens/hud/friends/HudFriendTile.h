@@ -32,7 +32,7 @@ private:
 	};
 
 	Sprite* AddPicture(const char* sImage, double x, double y, double fScale = 1);
-	void ShowPerson(const char* sFrame);
+	void ShowPerson(int iGender);
 	void AddHomeIcon(int iHomes);
 	void Clicked();
 	void AskWhichOwnHome();

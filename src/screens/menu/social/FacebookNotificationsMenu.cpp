@@ -49,8 +49,7 @@ Ref<Sprite> InboxIcon(const InboxEntry& entry)
 	if (entry.type == InboxKinds::kiNotificationCraftGift)
 		if (const std::string sPicture = CraftedGiftPicture(entry.flags); !sPicture.empty())
 			return New<SocialPicture>("", sPicture, kfSize);
-	return New<SocialPicture>("hud", entry.gender == 0 ? "FriendsBar/MALE_01" : "FriendsBar/FEMALE_01",
-							  kfSize);
+	return New<SocialPicture>("hud", FacebookFriends::GetProfilePicture(entry.from, entry.gender), kfSize);
 }
 } // namespace
 
@@ -105,7 +104,8 @@ Ref<Sprite> InboxMenu::MakeRow(int iRow)
 						  ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}),
 		0, 0);
 	put(InboxIcon(entry), 6, 6);
-	row->addChild(DialogBase::CreateCardText(entry.message, 20, {72, 6, 414, 60}, "left", 12));
+	Ref<TextObject> text = DialogBase::CreateCardText(entry.message, 20, {0, 0, 414, 60}, "left", 12);
+	put(text, 72, std::round(33 - text->GetTextField()->textHeight() / 2));
 	put(New<UITextButton>(Bind(this, &InboxMenu::AcceptTouched, entry), UITextButton::kiButtonColourGreen,
 						  entry.type == InboxKinds::kiNotificationPlayerMessage ? "OPEN" : "ACCEPT"),
 		492, 5, 0.75);

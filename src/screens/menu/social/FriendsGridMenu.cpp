@@ -22,12 +22,12 @@ namespace {
 using GridPeople = std::vector<FacebookFriendList::Row>;
 constexpr MenuGridLayout kFriendCells{.iColumns = 3, .iRows = 4, .fTileWidth = 214, .fTileHeight = 84};
 
-const char* GridPortrait(const std::string& sUserID)
+std::string GridPortrait(const FacebookFriendList::Row& who)
 {
 	for (const Value& neighbour : ListOf(FacebookFriends::Instance()->GetNeighbourData()))
-		if (TextOf(neighbour, "UserID") == sUserID)
-			return IntOf(neighbour, "gender") == 0 ? "FriendsBar/MALE_01" : "FriendsBar/FEMALE_01";
-	return "FriendsBar/FriendsTileBG";
+		if (TextOf(neighbour, "UserID") == who.sUserID)
+			return FacebookFriends::GetProfilePicture(who.sUserID, IntOf(neighbour, "gender"));
+	return FacebookFriends::GetProfilePicture(who.sFacebookID, FacebookFriends::kiGenderUnknown);
 }
 
 void InviteChosen(const GridPeople& aPeople)
@@ -141,7 +141,7 @@ void FriendsGridMenu::Offer(const FacebookFriendList& list, Purpose purpose)
 		return void(AddText(m_Purpose.sIfNobody, 28, {90, 220, 562, 120}));
 	m_pGrid = Put(New<MenuGrid>(kFriendCells, 0, Bind(this, &FriendsGridMenu::MakeCell)), 42, 62);
 	m_pSearch = Put(New<NameField>("", NameFieldOptions{.fWidth = 150, .fHeight = 34, .sHint = "Search..."}),
-					550, 484);
+					550, 490);
 	if (m_Purpose.bSeveral) {
 		const Action swap = Bind(this, &FriendsGridMenu::AllOrNoneTouched);
 		m_pAll = AddButton({"All", swap, UITextButton::kiButtonColourBlue}, 42, fButtonsY);
@@ -179,8 +179,8 @@ Ref<Sprite> FriendsGridMenu::MakeCell(int iCell)
 	Ref<Sprite> cell = New<Sprite>(), tick = New<SSSprite>("hud", "TICK");
 	cell->addChild(New<RoundedBox>(kFriendCells.fTileWidth, kFriendCells.fTileHeight, 14, 0xFFFFFF, 3,
 								   TextLook::kuiFrameLine));
-	cell->addChild(New<SocialPicture>("hud", GridPortrait(candidate.who.sUserID), 56))->setPosition(10, 14);
-	cell->addChild(DialogBase::CreateCardText(candidate.who.sFullName, 18, {72, 18, 130, 50}, "left", 10));
+	cell->addChild(New<SocialPicture>("hud", GridPortrait(candidate.who), 56))->setPosition(10, 14);
+	cell->addChild(DialogBase::CreateCardText(candidate.who.sFullName, 22, {72, 24, 130, 52}, "left", 10));
 	cell->addChild(tick)->setPosition(170, 42);
 	tick->setVisible(candidate.bSelected);
 	m_Ticks[iCandidate] = tick.get();

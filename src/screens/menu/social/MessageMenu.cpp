@@ -1,6 +1,7 @@
 #include "screens/menu/social/MessageMenu.h"
 
 #include "engine/widgets/HeaderBar.h"
+#include "game/QMR.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "screens/menu/social/SocialPicture.h"
 
@@ -39,12 +40,13 @@ constexpr SetMessage kaMessageText[] = {
 };
 constexpr SetMessage kUnknownMessage{"This message cannot be read in your version of the game."};
 constexpr int kiMessages = std::ssize(kaMessageText), kiMessagesPerPage = 6;
-constexpr double kfLeftPlate = 270, kfRightPlate = 490;
+constexpr double kfLeftPlate = -200, kfRightPlate = 20; // from the middle
 } // namespace
 
 void MessageMenu::Create()
 {
-	AddFrame({.sTitle = "CHOOSE MESSAGE", .fWidth = 940, .fHeight = 560});
+	AddFrame(
+		{.sTitle = "CHOOSE MESSAGE", .fWidth = std::min(940.0, QMR::kiScreenWidth - 60.0), .fHeight = 560});
 	m_iFrameChildren = numChildren();
 	ShowList(0);
 }
@@ -72,7 +74,8 @@ void MessageMenu::ClearView()
 
 void MessageMenu::AddBlueButton(const char* sLabel, double x, Action action)
 {
-	AddButton({sLabel, std::move(action), UITextButton::kiButtonColourBlue, 180}, x, m_fFrameHeight - 42);
+	AddButton({sLabel, std::move(action), UITextButton::kiButtonColourBlue, 180}, m_fFrameWidth / 2 + x,
+			  m_fFrameHeight - 42);
 }
 
 void MessageMenu::ShowList(int iPage)
@@ -82,7 +85,7 @@ void MessageMenu::ShowList(int iPage)
 	for (int i = iFirst; i < iEnd; ++i)
 		AddButton({.sLabel = kaMessageText[i].sText,
 				   .action = Bind(this, &MessageMenu::ClickedCallback, i),
-				   .fWidth = 860},
+				   .fWidth = m_fFrameWidth - 80},
 				  40, 52 + 77 * (i - iFirst));
 	if (iPage > 0)
 		AddBlueButton("PREVIOUS", kfLeftPlate, Bind(this, &MessageMenu::ShowList, iPage - 1));
@@ -103,8 +106,8 @@ void MessageMenu::ShowMessage(int iMessage, const char* sDirection)
 	ClearView();
 	const SetMessage& message =
 		iMessage >= 0 && iMessage < kiMessages ? kaMessageText[iMessage] : kUnknownMessage;
-	AddText(sDirection + m_friendName, 28, {70, 110, 800, 44}, "left");
-	TextObject* pText = AddText(message.sText, 36, {110, 250, 720, 110});
+	AddText(sDirection + m_friendName, 28, {70, 110, m_fFrameWidth - 140, 44}, "left");
+	TextObject* pText = AddText(message.sText, 36, {110, 250, m_fFrameWidth - 220, 110});
 	if (message.sEmoticon)
 		Put(New<SocialPicture>("", std::string("emoticons/EMOTICON_") + message.sEmoticon + ".png", 64),
 			m_fFrameWidth / 2 + pText->GetTextField()->textWidth() / 2 + 14, 242);

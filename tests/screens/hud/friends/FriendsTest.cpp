@@ -42,6 +42,17 @@ TEST_F(Friends, TheBarShowsItselfScrollsAndCountsTheHoursUntilMoreHelp)
 	Play("wait 0.1\npicture friends_countdown\nexpect \"Help again in: 18\"");
 	Player().SetLastNeighbourInteractionTime(Clock::Now() - 19 * kfHour);
 	Play("wait 1\nexpect no \"Help again in:\"\nexpect last CC_U_NI/CC_InteractionRecord/num_interactions 5");
+
+	// Behind the ghost the question waits, and is still asked once.
+	Ghost::Instance()->ShowText("One moment.");
+	Play(R"(wait 1
+		touch BACKHOME_BUTTON
+		touch BACKHOME_BUTTON
+		touch BACKHOME_BUTTON
+		wait 1
+		touch "OK"
+		wait 2)");
+	Play("touch \"NO\"\nwait 1\nexpect no \"Do you want to return home?\"");
 }
 
 TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)
@@ -64,6 +75,28 @@ TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)
 	Play("wait 0.5\ntouch \"Amara\"\ntouch \"Harold\"\ntouch \"Harold\"\ntouch \"DONE\"\nwait 1");
 	Play("expect last CC_NO_A/CC_ListOfNotifications/0/flags 3");
 	EXPECT_EQ(Called(), "sent;");
+
+	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	Play("wait 0.5\ntouch \"All\"\ntouch \"DONE\"\nwait 1");
+	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	Play("wait 0.5\nexpect \"You have asked all your neighbours.\"\ntouch \"DONE\"\nwait 1");
+
+	// Twelve fill a page.
+	for (char c = 'A'; c <= 'K'; ++c)
+		FacebookFriends::Instance()->AddNewNeighbourObject(
+			{{"UserID", std::string("id") + c}, {"name", std::string("Neighbourly Mr ") + c}});
+	Game().RunMenu<FriendsGridMenu>()->SetupForMessage();
+	Play(R"(wait 0.5
+		picture friends_full_page
+		expect no "Mr K"
+		touch next_1
+		wait 0.5
+		touch "Mr K"
+		touch "DONE"
+		wait 0.5
+		touch "I love your house!"
+		wait 0.5
+		expect "TO: Neighbourly Mr K")");
 }
 
 TEST_F(Friends, APhotoThatWasNotPostedIsNoSuccess)
