@@ -31,19 +31,34 @@ protected:
 				CollectNamed(*pContainer->getChildAt(i), aThings);
 	}
 
-	// A text or a named thing; rather one in front, where the dialogs and menus are.
+	// Not what lies under a dialog's shade, and no label on the room's background.
+	static bool LooksLikeAButton(const ShownText& thing)
+	{
+		display::Stage* pStage = display::Stage::Instance();
+		const display::Node* pHit = pStage->hitTest(Middle(thing.Where).x, Middle(thing.Where).y, true);
+		return pHit && pHit->bounds(pStage).width < 400;
+	}
+
+	// A text or a named thing. The classic layer's buttons don't look like any, so now and then it tries all.
 	void TapSomething()
 	{
-		std::vector<ShownText> aFound;
-		if (Dice(2))
-			aFound = ShownTexts();
-		else
-			CollectNamed(*display::Stage::Instance(), aFound);
+		std::vector<ShownText> aFound = ShownTexts();
+		CollectNamed(*display::Stage::Instance(), aFound);
+		if (Dice(4))
+			std::erase_if(aFound, std::not_fn(LooksLikeAButton));
+		if (Dice(4)) // the bar at the top is always there, and leads only to coins and energy
+			std::erase_if(aFound, [](const ShownText& thing) { return thing.Where.bottom() < 70; });
 		if (aFound.empty())
 			return;
-		const int iCount = int(aFound.size());
-		const ShownText& chosen = aFound[iCount - 1 - Dice(Dice(2) ? iCount : std::min(iCount, 12))];
+		const ShownText& chosen = OneOf(aFound);
 		Tap(Middle(chosen.Where), chosen.sText);
+	}
+
+	// It soon has enough of a room, and of a screen in which it finds nothing.
+	void MoveOn()
+	{
+		if (!TapOneOf({"CloseButton", "NO", "CANCEL", "cameraExit"}))
+			Dice(3) ? GoElsewhere() : TapDoor();
 	}
 
 	// Somebody or something that stands in this room, scrolled into view.
@@ -105,14 +120,10 @@ protected:
 			;
 		else if (iDeed < 55)
 			TapSomething();
-		else if (iDeed < 68)
-			IsFree() ? TapInRoom() : TapSomething();
-		else if (iDeed < 74)
-			TapOneOf({"CloseButton", "NO", "CANCEL"});
-		else if (iDeed < 77)
-			TapDoor();
-		else if (iDeed < 83)
-			GoElsewhere();
+		else if (iDeed < 72)
+			IsAtHome() ? TapInRoom() : TapSomething();
+		else if (iDeed < 86)
+			MoveOn();
 		else if (iDeed < 92)
 			Tap(Anywhere(), "at");
 		else if (iDeed < 96)
@@ -155,7 +166,7 @@ protected:
 				continue;
 			if (FindText(ShownTexts(), "return home"))
 				TapOneOf({"YES"});
-			else if (Dice(4) && TapOneOf({"NO", "OK", "CANCEL", "CloseButton", "DONE", "BACK"}))
+			else if (Dice(4) && TapOneOf({"NO", "OK", "CANCEL", "CloseButton", "cameraExit", "DONE", "BACK"}))
 				;
 			else if (Dice(2) && TapOneOf({"BACKHOME_BUTTON", "GO HOME", "control_arrow_up"}))
 				;
@@ -205,13 +216,16 @@ protected:
 
 TEST_F(MonkeyInAGrownHouse, NothingBreaksAndThereIsAlwaysAWayHome)
 {
-	const auto aAtFirst = Belongings();
+	std::set<std::string> aRead;
 	for (int iRound = 0; iRound < Setting("MONKEY_STEPS", 300) / kiRound; ++iRound) {
 		for (int i = 0; i < kiRound; ++i) {
 			Step();
 			ASSERT_GE(std::min(Coins(), Jewels()), 0);
 			if (i % 10 == 0)
 				display::Screen::Rehearse();
+			for (const ShownText& text : ShownTexts())
+				if (text.sText.find_first_of("0123456789") == std::string::npos)
+					aRead.insert(text.sText);
 		}
 		if (iRound % 5 == 4)
 			Do("run parts/next_start.play"); // wherever it is
@@ -220,5 +234,5 @@ TEST_F(MonkeyInAGrownHouse, NothingBreaksAndThereIsAlwaysAWayHome)
 			RestartAndCompare();
 		ASSERT_FALSE(HasFailure()) << "after round " << iRound;
 	}
-	EXPECT_NE(Belongings(), aAtFirst) << "the monkey never got anything done";
+	EXPECT_GT(aRead.size(), 40u) << "the monkey never got anywhere";
 }
