@@ -11,14 +11,24 @@
 static constexpr double kfViewCentreX = Room::kiRoomViewWidth / 2;
 static constexpr double kfCamTrackSpeed = 400; // pixels a second
 
-// The smallest rooms never scroll: they stand where the device puts the house view. Any other room that is
-// narrower than the screen stands in its middle.
+// How far a screen that is narrower than the smallest rooms lets them move to either side, so that their side
+// doors come into view. The tutorial's arrows count on a room that stands still.
+static double SmallRoomSlack()
+{
+	return GameConfig::DEVICE_OFFSET_X >= 0 || Tutorial::Instance()->Running() ? 0
+																			   : -GameConfig::DEVICE_OFFSET_X;
+}
+
+// The smallest rooms stand where the device puts the house view. Any other room that is narrower than the
+// screen stands in its middle.
 bool RoomScroll::SetRoomOffsetX(double fOffset, bool bClamp)
 {
 	bool bSmallest = m_Room.GetRoomWidth() == Room::kiRoomViewWidth;
 	double fWanted = fOffset;
-	if (bClamp) {
-		double fSpare = bSmallest ? 0 : QMR::kiScreenWidth - m_Room.GetRoomWidth();
+	if (bClamp && bSmallest)
+		fOffset = std::clamp(fOffset, -SmallRoomSlack(), SmallRoomSlack());
+	else if (bClamp) {
+		double fSpare = QMR::kiScreenWidth - m_Room.GetRoomWidth();
 		fOffset = fSpare >= 0 ? std::trunc(fSpare / 2) : std::clamp(fOffset, fSpare, 0.0);
 	}
 	if (m_Room.IsDisplayed() && std::trunc(fOffset) != std::trunc(m_RoomOffsetX))
