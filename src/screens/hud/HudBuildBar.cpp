@@ -3,6 +3,7 @@
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
 #include "screens/ghost/Ghost.h"
+#include "screens/hud/ControlButton.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/UIActionButton.h"
 #include "screens/menu/PopupManager.h"
@@ -32,7 +33,11 @@ HudBuildBar::~HudBuildBar() = default;
 void HudBuildBar::CreateBuildBar()
 {
 	m_BuildBar = New<Sprite>();
-	m_BuildBar->setY(QMR::kiScreenHeight - kiBuildToolHeight);
+	// On a narrow screen it leaves room for the row of buttons beside it.
+	const double fRoom = QMR::kiScreenWidth - 5 * ControlButton::kiSpacing - 4;
+	const double fScale = std::min(fRoom / (std::size(kaBuildTools) * kiBuildToolSpacing), 1.0);
+	m_BuildBar->setScale(fScale);
+	m_BuildBar->setY(QMR::kiScreenHeight - kiBuildToolHeight * fScale);
 	for (int iTool = 0; const auto& tool : kaBuildTools) {
 		m_aTools[iTool] = New<UIActionButton>(Bind(&m_Hud, &HudBuildBar::ToolClicked, iTool), "hud",
 											  tool.sImage, tool.sCaption);

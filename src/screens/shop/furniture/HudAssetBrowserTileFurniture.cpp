@@ -28,7 +28,7 @@ HudAssetBrowserTileFurniture::HudAssetBrowserTileFurniture(FurnitureSettings set
 	SetUnlockLevel(row.m_iLevelUnlocked - 1, UnlockManager::GetFurnitureUnlockID(&row));
 
 	AddText(row.m_name, bCollection ? 18 : 20, 8, 3,
-			{.sAlign = bCollection ? "left" : "center", .iWidth = kiWidth - 16});
+			{.sAlign = bCollection ? "left" : "center", .iWidth = bCollection ? 142 : kiWidth - 16});
 	SetImage(row.m_thumbName, bCollection ? 12 : 50, kiThumbY, {.fWidth = 130, .fHeight = kiThumbHeight});
 	if (bCollection)
 		AddCollection(room);
@@ -43,10 +43,10 @@ HudAssetBrowserTileFurniture::HudAssetBrowserTileFurniture(FurnitureSettings set
 	const bool bShowsXP = row.IsPremium() && !bCollection && !row.IsDecor() &&
 						  !row.IsOneOf({"Beds", "Armchairs", "Sofas", "Fireplaces"});
 	AddYield("PiggyBank_2_Small", row.m_rentalValue,
-			 bCollection ? 10
+			 bCollection ? 152
 			 : bShowsXP	 ? 35
 						 : 80,
-			 bCollection ? kiPriceLineY - 22 : kiYieldLineY);
+			 bCollection ? 6 : kiYieldLineY);
 	if (bShowsXP)
 		AddYield("stats/goldStarSmall", row.CalculateXpGiven(), 130, kiYieldLineY);
 	AddPrices();
@@ -81,7 +81,7 @@ void HudAssetBrowserTileFurniture::AddPrices()
 void HudAssetBrowserTileFurniture::AddYield(const char* sIcon, int iAmount, double x, double y)
 {
 	AddImageSpriteSheet("hud", sIcon, x, y + 2, {.fWidth = 26, .fHeight = 22});
-	AddText("+" + std::to_string(iAmount), 16, x + 26, y, {.sAlign = "left", .iWidth = 70});
+	AddText("+" + std::to_string(iAmount), 16, x + 26, y, {.sAlign = "left", .iWidth = 52});
 }
 
 // An icon for each member, lit for those that the room has.

@@ -34,8 +34,9 @@ template <class Kind> static Ref<Kind> FrontmostAt(const Room& room, const Vec2F
 	};
 	Kind* pFront = nullptr;
 	for (FurnitureObject* pItem : room.GetFurniture())
-		if (auto* pPiece = dynamic_cast<Kind*>(pItem);
-			pPiece && pPiece->IsInside(vPoint.x, vPoint.y) && (!pFront || depth(*pPiece) < depth(*pFront)))
+		if (auto* pPiece = dynamic_cast<Kind*>(pItem); pPiece && !pPiece->m_bStored &&
+													   pPiece->IsInside(vPoint.x, vPoint.y) &&
+													   (!pFront || depth(*pPiece) < depth(*pFront)))
 			pFront = pPiece;
 	return pFront;
 }

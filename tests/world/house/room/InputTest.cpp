@@ -30,7 +30,8 @@ template <class Base> struct Spy : Base
 };
 struct SpyBed : Spy<Bed>
 {
-	SpyBed() : Spy("bed", 0, 0, 1u, FurnitureSettings{"Beds"}) {}
+	// It stands in front of the other pieces.
+	SpyBed() : Spy("bed", 0, 7, 1u, FurnitureSettings{"Beds"}) {}
 	bool Occupied() const override { return true; }
 	bool TouchedMattress(double, double) const override { return Takes("bed"); }
 };
