@@ -13,6 +13,8 @@
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "platform/base/Members.h"
 #include "platform/picture/Pixels.h"
+#include "screens/dialogs/FacebookShareRoomDialog.h"
+#include "screens/hud/HudManager.h"
 #include "tests/RunningGame.h"
 
 namespace {
@@ -267,6 +269,29 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 	Play("touch \"WALL\"\nwait 0.4\ntouch \"NEXT\"\nwait 0.4\ntouch \"Get Coins\"");
 	ReadGift("You have been awarded 100 coins.");
 	Play("expect coins 100");
+
+	// A new room and a good turn are shared too.
+	HudManager::Instance()->QueueDialog(New<FacebookShareRoomDialog>(
+		[] {}, "Congratulations on unlocking the Kitchen! Would you like to share it?", "KITCHEN_00",
+		"Kitchen", ""));
+	Play(R"(wait 0.5
+		picture social_share_room
+		touch "YES"
+		wait for "Player has unlocked the Kitchen in Quillmere." 1
+		wait 0.4
+		touch "POST"
+		wait 0.4)");
+	GameMain::Instance()->SetNeighbourVisitID("uid_Harold");
+	GameMain::Instance()->m_NeighbourIsFacebookPlayer = true;
+	GameMain::Instance()->RunMenu("Share Neighbour");
+	Play(R"(wait 0.5
+		expect "SHARE YOUR REWARDS WITH Harold"
+		touch "SHARE"
+		wait 0.4
+		touch "POST"
+		wait 0.4
+		expect last askSocialNetwork/details/to uid_Harold
+		expect coins 130)");
 }
 
 TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
