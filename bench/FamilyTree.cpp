@@ -66,7 +66,7 @@ void ImportedHouse(benchmark::State& state)
 
 	auto& counters = state.counters;
 	for (auto _ : state) {
-		counters["list ms"] = Time(
+		counters["list ms"] = Waiting(
 			[&] { house.Play("choose_file " + sFile + "\ntouch \"OK\"\nwait for \"Which one are you?\""); });
 		counters["moving in ms"] = Waiting([&] { house.Play("touch \"" + sOwner + "\""); });
 		counters["load ms"] = TimeToLoad(house);
@@ -74,14 +74,15 @@ void ImportedHouse(benchmark::State& state)
 		counters["people"] = FamilyManager::Instance()->GetTotalNumPeople();
 
 		constexpr int kiFrames = 3600;
-		double fAll = 0, fWorst = 0;
+		double fAll = 0, fWorst = 0, fSlow = 0;
 		for (int i = 0; i < kiFrames; ++i) {
 			const double fStart = FrameTimes::ThreadTime();
 			Loop::Advance(1.0 / 60);
 			const double fFrame = FrameTimes::ThreadTime() - fStart;
-			fAll += fFrame, fWorst = std::max(fWorst, fFrame);
+			fAll += fFrame, fWorst = std::max(fWorst, fFrame), fSlow += fFrame > 8;
 		}
 		counters["frame ms"] = fAll / kiFrames;
+		counters["frames over 8 ms"] = fSlow;
 		counters["worst frame ms"] = fWorst;
 		counters["dependants ms"] =
 			Waiting([] { Residents::DependantsOf(*FamilyManager::Instance()->GetAllPeople().at(1)); });

@@ -34,7 +34,9 @@ constexpr const char* ksEditorSession = "Avatar Editor Session";
 constexpr std::array kaEditorSkins = {Appearance::kiSkinColourWhite, Appearance::kiSkinColourLatin,
 									  Appearance::kiSkinColourAsian, Appearance::kiSkinColourAfrican};
 
-double EditorTilesX() { return QMR::kiScreenWidth - ClothesBrowser::kfWidth - 32; }
+// On a narrower screen the whole frame is drawn smaller.
+double EditorWidth() { return std::max<double>(QMR::kiScreenWidth, 1024); }
+double EditorTilesX() { return EditorWidth() - ClothesBrowser::kfWidth - 32; }
 } // namespace
 
 ShopAvatarEditor::ShopAvatarEditor() = default;
@@ -58,12 +60,13 @@ void ShopAvatarEditor::Init()
 	setAlpha(0);
 	addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
 	Ref<Sprite> frame = New<Sprite>();
-	frame->setY(kfEditorTop);
+	frame->setScale(QMR::kiScreenWidth / EditorWidth());
+	frame->setY(kfEditorTop + std::round(kfEditorHeight * (1 - frame->scaleY()) / 2));
 	addChild(frame);
 	m_pFrame = frame.get();
 	m_fColumnX = std::round((EditorTilesX() - kfEditorColumnWidth) / 2) + 8;
 
-	Put(DialogBase::CreateCard(QMR::kiScreenWidth, kfEditorHeight), 0, 0);
+	Put(DialogBase::CreateCard(EditorWidth(), kfEditorHeight), 0, 0);
 	Put(New<RoundedBox>(kfEditorColumnWidth, 280, 18, 0xD6ECF7, 3, DialogBase::kuiTextColour), m_fColumnX,
 		22);
 	m_pStand = Put(New<Sprite>(), m_fColumnX + kfEditorColumnWidth / 2, 288);
@@ -71,7 +74,7 @@ void ShopAvatarEditor::Init()
 	m_pBill = Put(New<BillBox>(kfEditorColumnWidth), m_fColumnX, 404);
 	m_pCloseButton = Put(New<UISpriteButton>(Bind(this, &ShopAvatarEditor::ExitClick), "hud", "CloseButton",
 											 UISpriteButtonOptions{.bShadow = false}),
-						 QMR::kiScreenWidth - 72, -14);
+						 EditorWidth() - 72, -14);
 	addFrameListener(Bind(this, &ShopAvatarEditor::Update));
 }
 

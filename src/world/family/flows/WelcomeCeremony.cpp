@@ -46,7 +46,6 @@ void WelcomeCeremony::Begin(Person* pNewcomer, std::function<void()> onOver)
 	ClearTheWay(*pHouse);
 
 	m_pAnimation = New<NewPersonAnimation>(Bind(this, &WelcomeCeremony::Finish));
-	m_pAnimation->setX((QMR::kiScreenWidth - GameMain::kiHouseViewWidth) / 2);
 	SpriteSheetManager::Instance()->UploadSpriteSheet(NewPersonAnimation::ksSheet);
 	pHouse->GetExterior()->m_ShowWelcomeOverlay = true;
 	if (pHouse->GetCurrentRoom() == pHouse->GetExterior()) {
@@ -93,7 +92,10 @@ void WelcomeCeremony::Update(double fSeconds)
 	// A room has its layers only while it is on display.
 	if (Room* pExterior = GameMain::Instance()->GetHouse()->GetExterior();
 		pExterior->IsDisplayed() && !animation->parent())
+	{
+		animation->setX(pExterior->GetRoomViewCentreX() - GameMain::kiHouseViewWidth / 2);
 		pExterior->AddToRoomLayer(animation, Room::kiRoomLayerRear);
+	}
 	if ((m_fTime += fSeconds) >= kfLongest)
 		Finish();
 	else
