@@ -4,7 +4,6 @@
 
 #include "NewHouse.h"
 #include "Ratio.h"
-#include "Resident.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/flows/Residents.h"
 #include "world/gedcom/GedcomImport.h"
@@ -52,7 +51,7 @@ void ImportedHouse(benchmark::State& state)
 		fNewHouse = TimeToLoad(house);
 	}
 	GedcomImport::s_bOffered = true;
-	NewHouse house("world/parts/to_the_family_tree.play");
+	NewHouse house("run parts/new_player.play\nrun world/parts/to_the_family_tree.play");
 	GedcomImport::s_bOffered = false;
 
 	const char* sGiven = std::getenv("FAMILY_TREE");
