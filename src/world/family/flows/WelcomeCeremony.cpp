@@ -92,10 +92,7 @@ void WelcomeCeremony::Update(double fSeconds)
 	// A room has its layers only while it is on display.
 	if (Room* pExterior = GameMain::Instance()->GetHouse()->GetExterior();
 		pExterior->IsDisplayed() && !animation->parent())
-	{
-		animation->setX(pExterior->GetRoomViewCentreX() - GameMain::kiHouseViewWidth / 2);
 		pExterior->AddToRoomLayer(animation, Room::kiRoomLayerRear);
-	}
 	if ((m_fTime += fSeconds) >= kfLongest)
 		Finish();
 	else
