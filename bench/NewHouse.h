@@ -40,6 +40,7 @@ public:
 		if (!Script({EntryPoint::Start}, SOURCE_TREE "/tests/plays").RunText(sLines, "bench"))
 			std::exit(1);
 	}
+	const std::string& Storage() const { return m_sStorage; }
 	House* operator->() const { return GameMain::Instance()->GetHouse(); }
 
 private:

@@ -94,6 +94,10 @@ void AddFamilyVerbs()
 	Script::AddValues("children", [](const std::string& s) { return KinOf(s, &Person::GetChildren); });
 	Script::AddValues("siblings", [](const std::string& s) { return KinOf(s, &Person::GetSiblings); });
 	Script::AddValues("partners", [](const std::string& s) { return KinOf(s, &Person::GetPartners); });
+	Script::AddValues("seen", [](const std::string& sForename) {
+		const Person* pPerson = FirstCalled(sForename);
+		return std::string(pPerson && pPerson->GetCharacter()->visible() ? "yes" : "no");
+	});
 	Script::AddValue("ceremony", [] {
 		return std::string(GameMain::Instance()->IsWelcomeCeremonyActive() ? "yes" : "no");
 	});

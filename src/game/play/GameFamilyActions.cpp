@@ -2,6 +2,7 @@
 
 #include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/ghost/Ghost.h"
@@ -185,16 +186,23 @@ void GameFamilyActions::ConfirmPurchaseFamilyMemberSlot(int iCost)
 	Person* pPerson = PersonNumber(m_iFamilyMemberIndex);
 	if (!PlayerStats::Instance()->EnoughPremiumCurrency(iCost) || !pPerson)
 		return;
+	Inventory::Instance()->SetItem(InventoryItem::kiRelativeSlotPaid, iCost);
 	PlayerStats::Instance()->UsePremiumCurrency(iCost, ksSlotReason);
-	m_iRelativeSlotPaid = iCost;
 	OpenDialogFor(pPerson, &GameFamilyTree::BeginAddRelationDialog);
+}
+
+void GameFamilyActions::KeepRelativeSlot()
+{
+	if (Inventory::Instance()->HasItem(InventoryItem::kiRelativeSlotPaid))
+		Inventory::Instance()->SetItem(InventoryItem::kiRelativeSlotPaid, 0);
 }
 
 void GameFamilyActions::RefundRelativeSlot()
 {
-	const int32_t iPaid = std::exchange(m_iRelativeSlotPaid, 0);
-	if (iPaid == 0)
+	const int32_t iPaid = Inventory::Instance()->GetNumItem(InventoryItem::kiRelativeSlotPaid);
+	if (iPaid <= 0)
 		return;
+	KeepRelativeSlot();
 	// The purse has them at once; what flies there is only to be seen.
 	PlayerStats::Instance()->AddPremiumCurrency(iPaid, std::string(ksSlotReason) + " Cancelled");
 	CollectableManager::Instance()->SpawnPremiumCurrency(GameMain::kiHouseViewWidth / 2,

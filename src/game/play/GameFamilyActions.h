@@ -31,7 +31,8 @@ public:
 	// Whose relative the offer is about.
 	void SetFamilyMemberIndex(int iNumber) { m_iFamilyMemberIndex = iNumber; }
 	// The relative for whom a slot was just bought has come; or will not, and the jewels go back.
-	void KeepRelativeSlot() { m_iRelativeSlotPaid = 0; }
+	// What was paid is saved, so that a game which ends in between gives it back at its next start.
+	void KeepRelativeSlot();
 	void RefundRelativeSlot();
 
 	static constexpr const char* ksSlotReason = "Purchase Additional Family Member Slot";
@@ -50,5 +51,5 @@ private:
 	void ConfirmPurchaseFriendMemberSlot(int iCost);
 	void ConfirmPurchaseFamilyMemberSlot(int iCost);
 
-	int32_t m_iFamilyMemberIndex = 0, m_iRelativeSlotPaid = 0;
+	int32_t m_iFamilyMemberIndex = 0;
 };

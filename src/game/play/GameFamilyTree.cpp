@@ -12,8 +12,8 @@
 #include "world/family/flows/FamilyDialogs.h"
 #include "world/family/flows/FamilyLists.h"
 #include "world/family/flows/MovingIn.h"
-#include "world/gedcom/GedcomImport.h"
 #include "world/family/flows/WelcomeCeremony.h"
+#include "world/gedcom/GedcomImport.h"
 #include "world/house/House.h"
 #include "world/house/special/Exterior.h"
 
@@ -36,14 +36,12 @@ GameFamilyTree::Flows& GameFamilyTree::UseFlows()
 	return *m_pFlows;
 }
 
-// The purse is loaded anew with the next house, so nothing is left to give back or to charge.
 void GameFamilyTree::ForgetFamilyTreeWork()
 {
 	if (IsWelcomeCeremonyActive())
 		HudManager::Instance()->HideForCeremony(false);
 	if (std::shared_ptr<Flows> pFlows = std::exchange(m_pFlows, nullptr))
 		pFlows->dialogs->Drop();
-	m_Game.KeepRelativeSlot();
 	m_Game.m_iAddFriendJewelCost = 0;
 }
 

@@ -178,8 +178,10 @@ void GameMain::Enter(bool afterReconnect)
 	m_bGameLoaded = true;
 	ServerManager::Instance()->SetAnyConnectionError(false);
 	// Before the save: sent past the journal, it could arrive after later ones and undo them.
-	if (bAtHome)
+	if (bAtHome) {
 		StartOfflinePlay();
+		RefundRelativeSlot();
+	}
 	PerformSave({.bEvenIfDisabled = true});
 
 	FunctionalObjectManager::Instance()->CreateNPCs();

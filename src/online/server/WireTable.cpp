@@ -118,6 +118,7 @@ constexpr WireRow kaRows[] = {
 	{kiRequestSetHouseName,          "setUniqueHouseName",    S, {"CC_HouseName"},          Retry, Reply},
 	{kiRequestAddAllRooms,           "CC_AR",                 S, {"CC_ListOfRooms"},        Plain, Nothing, OwnedRecords},
 	{kiRequestAddPerson,             "CC_AP",                 S, {"CC_PersonRecord", "CC_RoomRecord", "CC_NewRelationShipRecords"}, Retry, ID},
+	{kiRequestImportFamily,          "CC_ImportFamily",       S, {"CC_PersonRecords", "CC_NewRelationShipRecords", "CC_ListOfRooms"}, Retry, ID},
 	{kiRequestEditPerson,            "CC_P_Edit",             S, {"CC_PersonRecord"},       Plain, ID},
 	{kiRequestDeletePeople,          "CC_P_Delete",           S, {"CC_PersonRecords"},      Retry, ID},
 	{kiRequestAddRelationship,       "CC_R_Add",              S, {"CC_RelationShipRecord"}, Retry, ID},

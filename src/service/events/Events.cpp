@@ -28,6 +28,7 @@ constexpr Event kaEvents[] = {
 	{"getNeighbourHouseData", GetNeighbourHouse, Player, Again},
 	{"CC_CPD", CreatePlayer, Player, Once},
 	{"CC_AP", AddPerson, Player, Once},
+	{"CC_ImportFamily", ImportFamily, Player, Once},
 	{"CC_P_Edit", EditPerson, Player, Once},
 	{"CC_P_Delete", DeletePeople, Player, Once},
 	{"CC_R_Add", SaveRelationship, Player, Once},

@@ -58,6 +58,7 @@ Value CreatePlayer(Call& call);
 Value SaveGame(Call& call);
 Value SavePart(Call& call);
 Value AddPerson(Call& call);
+Value ImportFamily(Call& call);
 Value EditPerson(Call& call);
 Value DeletePeople(Call& call);
 Value SaveRelationship(Call& call);

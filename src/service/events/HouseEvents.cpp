@@ -75,6 +75,13 @@ Value AddPerson(Call& call)
 	return PutList(call, kinds::kRelationship, "CC_NewRelationShipRecords");
 }
 
+Value ImportFamily(Call& call)
+{
+	PutList(call, kinds::kPerson, "CC_PersonRecords");
+	PutList(call, kinds::kRoom, "CC_ListOfRooms");
+	return PutList(call, kinds::kRelationship, "CC_NewRelationShipRecords");
+}
+
 Value DeletePeople(Call& call)
 {
 	call.m_Houses.DeletePeople(call.Player(), ListOf(call.m_Attributes, "CC_PersonRecords"));

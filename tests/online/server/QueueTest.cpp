@@ -123,8 +123,7 @@ TEST_F(SignedIn, AVisitorWithoutAJournalMayAskLittle)
 
 TEST_F(SignedIn, NobodyHearsOfWhatIsDroppedKilledOrSignedOut)
 {
-	for (const int iCode :
-		 std::initializer_list<int>{kiRequestImportFamily, kiRequestJewelTransaction, 16, -3})
+	for (const int iCode : std::initializer_list<int>{kiRequestJewelTransaction, 16, -3})
 		Add(iCode, "[]");
 	Add(kiGetNeighbours, "[]");
 	Server().Tick(0);

@@ -42,6 +42,7 @@ const Exchange kaEvening[] = {
 	{kiRequestEditRelationship, R"([{"RelationshipID": 2, "Type": 1}])", "CC_R_Edit S CC_RelationShipRecord", Nothing, "expect saved relationships/1/Type 1"},
 	{kiRequestDeletePeople, "[[1]]", "CC_P_Delete S CC_PersonRecords", ItsID, "expect saved person 0"},
 	{kiRequestAddPerson, R"([{"PersonID": 2, "PersonFlags": 1}, null, []])", "CC_AP S CC_PersonRecord CC_RoomRecord CC_NewRelationShipRecords", ItsID, "expect saved person 1"},
+	{kiRequestImportFamily, R"([[{"PersonID": 3}, {"PersonID": 4}], [{"RelationshipID": 3}], [{"RoomID": 9}]])", "CC_ImportFamily S CC_PersonRecords CC_NewRelationShipRecords CC_ListOfRooms", ItsID, "expect saved person 3"},
 	{kiRequestSaveFurnitureObject, R"([[{"FurnitureID": 5}]])", "CC_AFL S CC_FurnitureRecords", ItsID, "expect saved furniture/0/UserID uid_4"},
 	{kiRequestDeleteFurnitureObject, "[5]", "CC_F_Delete S CC_FurnitureID", ItsID, "expect saved furniture 0"},
 	{kiRequestUpdatePets, R"([[{"pet_index": 1}]])", "CC_Pet_U S CC_ListOfPets", ItsID, "expect saved pets 1"},

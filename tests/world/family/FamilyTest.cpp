@@ -2,6 +2,7 @@
 #include "goals/mementoes/EditMementoDialog.h"
 #include "goals/mementoes/Memento.h"
 #include "tests/HudFixture.h"
+#include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/Kinship.h"
 #include "world/family/dialogs/BirthdayDialog.h"
@@ -157,6 +158,12 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	Game().FamilyMemberAddRelationCallback(1);
 	Play(sBuy + "expect jewels 140\n" + sSam + "touch \"NO\"\nwait 3\nexpect jewels 200\nexpect \"200\"");
 
+	// A game that ends on the way gives the jewels back at its next start, and only then.
+	Game().FamilyMemberAddRelationCallback(1);
+	Play(sBuy + "wait 2\nexpect jewels 140");
+	for (int i = 0; i < 2; ++i)
+		Play("run parts/next_start.play\nwait 3\nexpect jewels 200");
+
 	Game().FamilyMemberMenuCallbackAddFriend();
 	Play(sBuy + "picture family_add_friend\ntouch \"CANCEL\"\nexpect jewels 200");
 	Game().FamilyMemberMenuCallbackAddFriend();
@@ -171,6 +178,101 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	RestartToPlay();
 	EXPECT_TRUE(Who("Forename").GetIsFriend());
 	EXPECT_EQ(Who("Forename").GetRoom()->GetNumDoors(), 2);
+
+	Play("wait 3");
+	Game().FamilyMemberAddRelationCallback(1);
+	Play(sBuy + sSam +
+		 "touch \"YES\"\nrun parts/dressed.play\nwait 2\nrun parts/next_start.play\n"
+		 "expect people 4\nexpect jewels 60");
+}
+
+TEST_F(Family, APictureThatMakesWayForADoorIsNotLostWithoutAWord)
+{
+	Play("level 5");
+	for (int iColumn : {1, 6, 11, 16})
+		Play("furnish Ada Paintings 0 " + std::to_string(iColumn) + " 2");
+	Game().BeginAddRelationDialog(&Who("Ada"));
+	Play(R"(wait 1.2
+		picture family_add_relation_coming
+		wait 2.4
+		touch "Add a Parent"
+		touch MALE_BUTTON
+		touch "CONFIRM"
+		run parts/dressed.play
+		wait until ceremony yes
+		wait until ceremony no
+		wait for "Some furniture was moved into your inventory" 3
+		wait 1
+		touch "OK"
+		wait 1
+		expect furniture stored > 0)");
+
+	Game().ShowNewFamilyMemberShareDialog(&Who("Forename"));
+	Play(R"(wait for "your new family member, Forename Family Name, on" 3
+		wait 0.5
+		picture family_share
+		touch "NO"
+		wait 1
+		expect play free)");
+}
+
+TEST_F(Family, TheRegistryPicksOnlyThoseWhoFit)
+{
+	Play("relative son Tim\nlooks Tim baby 1");
+	EXPECT_FALSE(Registry().GetRandomFamilyMember()) << "neither the owner nor a baby";
+
+	Play("relative father Tom\nrelative sister Eve\nopen Tom Tim\nfurnish Tom Beds 0 8 3");
+	EXPECT_EQ(Registry().GetPotentialIllPeople(), Person::People{&Who("Tom")});
+	Who("Tom").GetCharacter()->SetIsIll(true);
+	for (int i = 0; i < 10; ++i)
+		EXPECT_EQ(Registry().GetRandomFamilyMember(), &Who("Eve"));
+	EXPECT_EQ(Registry().GetRandomFamilyMember(&Who("Eve")), &Who("Tom")) << "ill, but the only one left";
+	EXPECT_FALSE(Registry().GetRandomFamilyMember(&Who("Eve"), Person::kiGenderFemale));
+
+	Registry().PostLoadInit();
+	EXPECT_NE(Who("Ada").DoesWantRoomImprovement(), Who("Tom").DoesWantRoomImprovement());
+	EXPECT_FALSE(Who("Tim").DoesWantRoomImprovement() || Who("Eve").DoesWantRoomImprovement());
+
+	// Somebody who is ill is neither dressed nor given relatives, and goes back to bed.
+	Play("wait 1\ntouch control_family\nwait 0.5\ntouch \"Tom\"\nwait 0.5\npicture profile_ill");
+	const Vec2F vPosed = Who("Tom").GetCharacter()->GetPosition();
+	Play("wait 6");
+	EXPECT_EQ(Who("Tom").GetCharacter()->GetPosition().x, vPosed.x);
+	EXPECT_LT(vPosed.x, 300) << "in his frame";
+	for (const char* sTap : {"ProfileBody", "\"Add Relation\""})
+		Play(std::string("touch ") + sTap + "\nwait for \"person is\" 2\nwait 1\ntouch \"OK\"\nwait 1");
+	Play("touch \"Edit Person\"\nwait 0.5\ntouch \"STYLE\"\nwait for \"still ill\" 2\nwait 1\ntouch \"OK\"\n"
+		 "wait 1\ntouch \"CANCEL\"\nexpect play free");
+	EXPECT_EQ(Who("Tom").GetLocation(), Who("Tom").GetRoom());
+
+	// The game may end with somebody in bed, and on the screen.
+	Play("goto Tom\nwait until doing Tom sleeping\npicture family_ill_in_bed\nlog_out\nwait 2");
+}
+
+TEST_F(Family, ALargeBroodIsAskedAboutAndCountedInColumns)
+{
+	Play("level 20\nrelative father Tom");
+	for (int i = 1; i <= 9; ++i) {
+		Play("relative son Maximilian" + std::to_string(i) + " of Tom");
+		if (i < 8)
+			continue;
+		Game().StartDeletePersonDialog(&Who("Tom"));
+		EXPECT_EQ(Shows("Maximilian8 Smith"), i == 8);
+		EXPECT_EQ(Shows("and 9 other people"), i == 9);
+		Play("picture family_delete_" + std::to_string(i) + "\ntouch \"CANCEL\"");
+	}
+	Game().BeginAddRelationDialog(&Who("Tom"));
+	Play(R"(wait 3.6
+		touch "Add a Child"
+		touch FEMALE_BUTTON
+		touch "CONFIRM"
+		run parts/dressed.play
+		wait for "a sister of any" 2
+		touch "Maximilian9"
+		touch "Maximilian2"
+		picture family_many_questions
+		touch "DONE"
+		expect siblings Forename "Maximilian2, Maximilian9")");
 }
 
 TEST_F(Family, WithCorridorsManyRelativesOfAKindShareOne)

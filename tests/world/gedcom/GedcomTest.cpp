@@ -86,8 +86,7 @@ protected:
 	void Choose(const std::string& sText)
 	{
 		std::ofstream(m_sStorage + "/tree.ged") << sText;
-		Play("wait for \"CANCEL\" 3\nchoose_file " + m_sStorage +
-			 "/tree.ged\nwait 1\ntouch \"OK\"\nwait 1");
+		Play("wait for \"CANCEL\" 3\nchoose_file " + m_sStorage + "/tree.ged\nwait 1\ntouch \"OK\"\nwait 1");
 	}
 
 	void HearOfFailure(const std::string& sReason)
@@ -135,7 +134,7 @@ TEST_F(FamilyTreeImport, ALongLineEndsWhereTheRoomsDo)
 	}
 	AgreeToImport();
 	Choose(sFile);
-	Play("touch \"Ada Smith\"\nexpect people 992");
+	Play("touch \"Ada Smith\"\nexpect people 992\nwait 1\nexpect saved person 992");
 	EXPECT_EQ(FamilyManager::Instance()->GetAllPeople().back()->GetRoom()->GetRoomID(), 999u);
 }
 } // namespace

@@ -112,6 +112,9 @@ struct ItemIDs
 							 kiItemShownPlantMessage = 1200003052, kiNextInvItem = 1200100010,
 							 kiTermsAccepted = 1200101014, kiPersonalisedAds = 1200101015;
 
+	// The jewels that were paid for the place of a relative who has not come yet.
+	static constexpr int32_t kiRelativeSlotPaid = 1200101100;
+
 	// Who is ill; 0 nobody, 1 ill, 2 cured; the juice that helps; since when.
 	static constexpr int32_t kiItemIllPersonID = 1200003044, kiItemIllPersonState = 1200003045,
 							 kiItemIllPersonNeed = 1200003046, kiItemIllPersonTS = 1200003047;

@@ -1,10 +1,9 @@
 #include "online/server/gamedata/GameDataManager.h"
 
-#include <set>
-
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "goals/mementoes/Memento.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/AddPersonData.h"
@@ -13,7 +12,7 @@
 #include "platform/base/Members.h"
 #include "world/family/FamilyManager.h"
 #include "world/furniture/FurnitureObject.h"
-#include "world/house/HouseValue.h"
+#include "world/house/House.h"
 
 using enum ServerDataObject::Type;
 
@@ -118,20 +117,14 @@ void GameDataManager::AddPerson(AddPersonData* pData)
 	Save(std::move(object));
 }
 
-// One after the other, each with their ties to those who went before.
+// In one piece, so that the service has the whole tree or nothing of it.
 void GameDataManager::ImportFamily()
 {
-	const FamilyManager* pFamily = FamilyManager::Instance();
-	std::set<const Person*> aSaved;
-	for (Person* pPerson : pFamily->GetAllPeople()) {
-		auto data = New<AddPersonData>(pPerson, pPerson->GetRoom());
-		for (Relationship* pTie : pFamily->GetRelationships())
-			if ((pTie->GetPerson1() == pPerson && aSaved.contains(pTie->GetPerson2())) ||
-				(pTie->GetPerson2() == pPerson && aSaved.contains(pTie->GetPerson1())))
-				data->AddRelationship(pTie);
-		AddPerson(data);
-		aSaved.insert(pPerson);
-	}
+	ServerDataObject object(SERVER_OBJECT_IMPORT_FAMILY,
+							FamilyManager::Instance()->GetAllPeopleAsServerList());
+	object.AddObject(FamilyManager::Instance()->GetAllRelationshipsAsServerList());
+	object.AddObject(GameMain::Instance()->GetHouse()->GetAllFamilyRoomsAsServerList());
+	Save(std::move(object));
 }
 
 void GameDataManager::DeletePeople(const std::vector<uint32_t>& aPeople,

@@ -42,8 +42,9 @@ constexpr Carrier kaCarriers[] = {
 	{kiRequestSaveGameDataPremiumPurchases_v2},
 	{kiRequestSaveGameDataPremiumPurchases_v3},
 	{kiRequestSaveGameDataPremiumReward_v1},
+	{kiRequestImportFamily, 3},
 };
-static_assert(std::size(kaCarriers) == ServerDataObject::SERVER_OBJECT_SAVE_DATA_PREMIUM_REWARD_V1 + 1);
+static_assert(std::size(kaCarriers) == ServerDataObject::SERVER_OBJECT_IMPORT_FAMILY + 1);
 } // namespace
 
 bool ServerDataObject::CanBeUploaded() const

@@ -295,6 +295,9 @@ void FamilyMenu::SetPhotoCallMenu(Action onOK)
 {
 	if (!m_CharacterBrowser)
 		return;
+	constexpr double kfRoomForOK = 24; // below the dots of the pages
+	Sprite* pWindow = m_CharacterBrowser->getSprite();
+	pWindow->setY(pWindow->y() - kfRoomForOK);
 	const MenuButton ok{UITextButton::kiButtonTypeOK, std::move(onOK), UITextButton::kiButtonColourYellow};
 	AddButton(ok, std::round((QMR::kiScreenWidth - ok.fWidth) / 2), QMR::kiScreenHeight - 70);
 	m_CharacterBrowser->SetTitleText("Choose group for photo");

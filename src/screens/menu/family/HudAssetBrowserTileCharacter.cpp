@@ -47,7 +47,7 @@ void HudAssetBrowserTileCharacter::MugshotLoaded()
 		return;
 	face->setScale(person->GetIsBaby() ? 0.5 : 1);
 	face->setTouchable(false);
-	Vec2F vCorner = person->GetIsBaby() ? Vec2F(32, 52) : Vec2F(4, 10);
+	Vec2F vCorner = person->GetIsBaby() ? Vec2F(32, 52) : Vec2F(9, 8);
 	AddSprite(face, vCorner.x, vCorner.y, 1); // beneath the texts
 	mugShot = face.get();
 }
@@ -58,7 +58,7 @@ void HudAssetBrowserTileCharacter::AddFoot()
 		AddText("Home\nOwner", 22, 0, 126, {.iHeight = 48});
 	else if (m_Shows.bShowStats && person->GetRoom()) {
 		AddImageSpriteSheet("hud", "PiggyBank_2_Small", 18, 138, {.fWidth = 40, .fHeight = 34});
-		bankText = AddText("", 13, 62, 146, {.sAlign = "left", .iWidth = 62});
+		bankText = AddText("", 16, 62, 144, {.sAlign = "left", .iWidth = 62});
 		bankText->addFrameListener(Bind(this, &HudAssetBrowserTileCharacter::ShowBank));
 		ShowBank();
 	}

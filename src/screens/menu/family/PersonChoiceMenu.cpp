@@ -6,10 +6,11 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "world/family/FamilyManager.h"
 
-static void AddChoiceRemark(HudAssetBrowserTile& tile, const std::string& sText)
+// At the foot, or above the words that the house owner has there.
+static void AddChoiceRemark(HudAssetBrowserTile& tile, const Person* pPerson, const std::string& sText)
 {
-	if (!sText.empty())
-		tile.AddText(sText, 16, 0, 110);
+	if (pPerson && !sText.empty())
+		tile.AddText(sText, 16, 0, pPerson->GetIsHouseOwner() ? 110 : 140);
 }
 
 PersonChoiceMenu::PersonChoiceMenu() : BaseMenu(ksName) {}
@@ -60,7 +61,7 @@ Ref<HudAssetBrowserTile> PersonChoiceMenu::MakeTile(int iPlace)
 	auto tile = New<HudAssetBrowserTileCharacter>(choice.iIndex, choice.pPerson, onTap,
 												  PersonTileOptions{.bShowStats = false});
 	tile->Load();
-	AddChoiceRemark(*tile, choice.sExtraText);
+	AddChoiceRemark(*tile, choice.pPerson, choice.sExtraText);
 	if (!choice.pPerson || (m_Opening.bHomeOwnerDisabled && choice.pPerson->GetIsHouseOwner()))
 		tile->SetEnabled(false);
 	return tile;
@@ -78,7 +79,7 @@ void PersonChoiceMenu::SetExtraTextForPerson(const Person* pPerson, const std::s
 		if (pPerson && choice.pPerson.get() == pPerson) {
 			choice.sExtraText = sText;
 			if (HudAssetBrowserTile* pTile = m_CharacterBrowser->FindAssetByID(choice.iIndex))
-				AddChoiceRemark(*pTile, sText);
+				AddChoiceRemark(*pTile, pPerson, sText);
 		}
 }
 

@@ -26,7 +26,7 @@ void HouseLevelUp::Create()
 	AddStar({485, 310}, 1, 0);
 	AddStar({185, 390}, 0.5, -20);
 	AddStar({425, 390}, 0.5, 20);
-	Put(New<SSSprite>("hud", "houseIcon"), 218, 230)->setScale(1.7);
+	Put(New<SSSprite>("hud", "houseIconLarge"), 218, 230);
 	AddOffers();
 	SoundManager::PlaySound("HouseLevelUpV02.mp3");
 }

@@ -35,7 +35,7 @@
 #include <cmath>
 #include <numbers>
 
-static constexpr double kfHouseMenuWidth = 900, kfHouseMenuHeight = 562;
+static constexpr double kfHouseMenuWidth = 810, kfHouseMenuHeight = 562;
 
 static House& ShownHouse() { return *GameMain::Instance()->GetHouse(); }
 
@@ -84,7 +84,7 @@ void HouseMenu::Destroy()
 
 void HouseMenu::AddHeader()
 {
-	Sprite* pGroup = m_pHeaderGroup = Put(New<Sprite>(), 0, 84);
+	Sprite* pGroup = m_pHeaderGroup = Put(New<Sprite>(), -45, 84);
 	auto AddLine = [pGroup](const std::string& sText, int iSize, const display::Rectangle& box,
 							const char* sAlign) {
 		Ref<TextObject> text = DialogBase::CreateCardText(sText, iSize, box, sAlign, 12);
@@ -100,8 +100,8 @@ void HouseMenu::AddHeader()
 	m_pGoalText = AddLine("", 18, {344, 84, 420, 28}, "left");
 	SetHouseValueText();
 
-	AddLine("RENT VALUE", 18, {50, 52, 170, 28}, "center");
-	m_pValueText = AddLine("0", 22, {108, 78, 120, 34}, "left");
+	AddLine("RENT VALUE", 18, {65, 52, 170, 28}, "center");
+	m_pValueText = AddLine("0", 22, {123, 78, 120, 34}, "left");
 	AddValue();
 }
 
@@ -112,11 +112,11 @@ void HouseMenu::AddValue()
 		pTo->addChild(part);
 		return part.get();
 	};
-	Add(m_pHeaderGroup, New<SSSprite>("hud", "Coin40Percent"), 78, 81);
-	m_pHousePicture = Add(m_pHeaderGroup, New<Sprite>(), 135, 0); // it swells about its middle
+	Add(m_pHeaderGroup, New<SSSprite>("hud", "Coin40Percent"), 93, 81);
+	m_pHousePicture = Add(m_pHeaderGroup, New<Sprite>(), 150, 0); // it swells about its middle
 	Add(m_pHousePicture, New<SSSprite>("hud", "houseIcon"), -51, -51);
 
-	Sprite* pTapArea = Add(m_pHeaderGroup, New<Sprite>(), 55, -56);
+	Sprite* pTapArea = Add(m_pHeaderGroup, New<Sprite>(), 70, -56);
 	pTapArea->addChild(New<ColouredPoly>(0, 0, 160, 170, 0, 0));
 	pTapArea->setName("HouseValue");
 	pTapArea->AddTouchEvent(Bind(this, &HouseMenu::ValueTouched));
@@ -174,7 +174,7 @@ void HouseMenu::AddRooms()
 	};
 	for (int i = 0; i < std::ssize(aRooms); ++i)
 		m_aTiles.push_back(Put(New<HouseMenuTile>(aRooms[i], Bind(this, &HouseMenu::RoomClickedCallback)),
-							   72 + i / 3 * 396, 204 + i % 3 * 106));
+							   35 + i / 3 * 380, 204 + i % 3 * 106));
 	m_aTiles.front()->GetFrame()->setName("LivingRoomTile");
 	if (std::exchange(m_bDisableLivingRoomTile, false))
 		m_aTiles.front()->Disable();
@@ -206,10 +206,10 @@ void HouseMenu::AddName()
 	m_sHouseName = ShownHouse().houseName();
 	m_pName =
 		Put(New<NameField>(m_sHouseName, NameFieldOptions{.fWidth = 460, .fHeight = 54, .bEditable = false}),
-			220, 28);
+			175, 28);
 	m_pDoneButton = Put(New<UIButton>(Bind(this, &HouseMenu::EditHouseDoneClick), "QuestBox/Tick_2",
 									  "QuestBox/Tick_3", "QuestBox/Tick_2", UIButtonOptions{.bStrip = false}),
-						690, 23);
+						645, 23);
 	m_pDoneButton->setName("NameDone");
 	m_pEditButton = AddButtons({{.sLabel = "CHANGE HOUSE\nNAME",
 								 .action = Bind(this, &HouseMenu::EditHouseNameClick),

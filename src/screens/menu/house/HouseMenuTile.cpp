@@ -13,7 +13,7 @@
 #include <cmath>
 #include <numbers>
 
-static constexpr double kfTileInset = 6, kfTileDegree = std::numbers::pi / 180;
+static constexpr double kfTileInset = 6, kfWidestThumb = 400, kfTileDegree = std::numbers::pi / 180;
 
 static Ref<Sprite> RoomTileFrame()
 {
@@ -35,7 +35,9 @@ HouseMenuTile::HouseMenuTile(const Description& room, std::function<void(Room*)>
 {
 	addChild(RoomTileFrame());
 	AddThumb(room);
-	if (m_CountCrops) {
+	if (!room.pRoom->IsBuilt())
+		Lock();
+	else if (m_CountCrops) {
 		m_pStockText = AddLine("Growing : ", "0", 16);
 		m_pStockText2 = AddLine("Ready      : ", "0", 52);
 	} else
@@ -47,8 +49,6 @@ HouseMenuTile::HouseMenuTile(const Description& room, std::function<void(Room*)>
 	addChild(red);
 	m_pColourOverlay = red.get();
 
-	if (!room.pRoom->IsBuilt())
-		Lock();
 	AddTouchEvent(Bind(this, &HouseMenuTile::ClickedCallback));
 	Update();
 }
@@ -63,14 +63,21 @@ void HouseMenuTile::AddThumb(const Description& room)
 		room.sPicture + (iMakeover < 10 ? "_0" : "_") + std::to_string(iMakeover) + ".jpg";
 	auto thumb = New<TilePicture>(
 		(GameConfig::NO_ROOM_THUMBS ? "room/backgrounds/" : "room/backgrounds/thumbs/") + sFile,
-		TilePictureOptions{.fWidth = THUMB_WIDTH, .fHeight = THUMB_HEIGHT});
-	thumb->setPosition(kfTileInset, kfTileInset);
-	addChild(thumb);
+		TilePictureOptions{.fWidth = kfWidestThumb, .fHeight = THUMB_HEIGHT, .bFillBox = true});
+	thumb->setX((THUMB_WIDTH - kfWidestThumb) / 2);
+	auto window = New<Sprite>(); // of a wide room it shows the middle
+	window->setPosition(kfTileInset, kfTileInset);
+	window->setClipRect(display::Rectangle{0, 0, THUMB_WIDTH, THUMB_HEIGHT});
+	window->addChild(thumb);
+	addChild(window);
 	thumb->Load();
 
-	auto label =
-		New<TextObject>(room.sLabel, kfTileInset, 66,
-						TextOptions{.iWidth = int(THUMB_WIDTH), .iHeight = 30, .uiColour = 0xFFFFFF});
+	constexpr double kfStrip = 26;
+	auto label = New<Sprite>();
+	label->setPosition(kfTileInset, kfTileInset + THUMB_HEIGHT - kfStrip);
+	label->addChild(New<ColouredPoly>(0, 0, THUMB_WIDTH, kfStrip, 0x4A2028, 0.85));
+	label->addChild(New<TextObject>(
+		room.sLabel, 0, 0, TextOptions{.iWidth = int(THUMB_WIDTH), .iHeight = 30, .uiColour = 0xFFFFFF}));
 	addChild(label);
 	m_pLabel = label.get();
 
@@ -85,8 +92,10 @@ TextObject* HouseMenuTile::AddLine(const std::string& sCaption, const std::strin
 {
 	constexpr int kiLeft = 152;
 	const TextOptions look{.iSize = 20, .iWidth = 130, .iHeight = 32, .sAlign = "left"};
-	auto caption = New<TextObject>(sCaption, kiLeft, y, look);
-	auto value = New<TextObject>(sValue, kiLeft + (m_CountCrops ? 116 : 76), y, look);
+	TextOptions captionLook = look; // the colons stand one above the other
+	captionLook.iWidth = m_CountCrops ? 112 : 80, captionLook.sAlign = "right";
+	auto caption = New<TextObject>(sCaption, kiLeft, y, captionLook);
+	auto value = New<TextObject>(sValue, kiLeft + captionLook.iWidth, y, look);
 	addChild(caption);
 	addChild(value);
 	return value;

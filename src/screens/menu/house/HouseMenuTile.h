@@ -60,6 +60,6 @@ private:
 	Weak<FunctionalObject> m_pAppliance;
 	std::function<Crops()> m_CountCrops;
 	std::function<void(Room*)> m_OnTap;
-	Weak<TextObject> m_pLabel, m_pStockText, m_pStockText2;
-	Weak<Sprite> m_pColourOverlay;
+	Weak<TextObject> m_pStockText, m_pStockText2;
+	Weak<Sprite> m_pLabel, m_pColourOverlay;
 };

@@ -31,7 +31,8 @@ void Mind::Tick(double fSeconds)
 		m_Swimming.Tick(fSeconds);
 	if (FamilyManager::Instance()->GetHouseStructureModified())
 		m_Walking.InvalidateRoutePath();
-	if (IsHeldByDialog())
+	// Somebody ill who stands in a menu goes back to bed only afterwards.
+	if (IsHeldByDialog() || (Does(kiActionIll) && m_iAIControl == kiAIControlAvatarEditor))
 		return;
 
 	if (m_fPositionLockTimer >= 0 && (m_fPositionLockTimer -= fSeconds) < 0)

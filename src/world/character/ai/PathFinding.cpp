@@ -11,18 +11,24 @@ struct PathListEntry
 	size_t m_iParent; // the entry from which it was first reached
 };
 
-// Breadth first. Empty when the goal cannot be reached.
-std::vector<Room*> SearchRooms(Room* pStart, const Room* pGoal, const Room* pLeftOut)
+// Breadth first, until the goal is reached or no room is left.
+std::vector<PathListEntry> ExploreRooms(Room* pStart, const Room* pGoal, const Room* pLeftOut)
 {
 	std::vector<PathListEntry> aReached{{pStart, 0}};
-	size_t i = 0;
-	for (; i < aReached.size() && aReached[i].m_Room != pGoal; ++i)
+	std::unordered_set<const Room*> aSeen{pStart, pLeftOut, nullptr};
+	for (size_t i = 0; i < aReached.size() && !(pGoal && aSeen.contains(pGoal)); ++i)
 		for (const Door* pDoor : aReached[i].m_Room->GetAllDoors())
 			for (Room* pBehind : pDoor->GetConnectedRooms())
-				if (pBehind && pBehind != pLeftOut &&
-					std::ranges::find(aReached, pBehind, &PathListEntry::m_Room) == aReached.end())
+				if (aSeen.insert(pBehind).second)
 					aReached.push_back({pBehind, i});
+	return aReached;
+}
 
+// Empty when the goal cannot be reached.
+std::vector<Room*> SearchRooms(Room* pStart, const Room* pGoal, const Room* pLeftOut)
+{
+	const std::vector<PathListEntry> aReached = ExploreRooms(pStart, pGoal, pLeftOut);
+	size_t i = std::ranges::find(aReached, pGoal, &PathListEntry::m_Room) - aReached.begin();
 	std::vector<Room*> aRoute;
 	for (; i > 0 && i < aReached.size(); i = aReached[i].m_iParent)
 		aRoute.insert(aRoute.begin(), aReached[i].m_Room);
@@ -85,6 +91,14 @@ std::vector<Room*> PathFinding::FindRouteToRoom(Room* pStart, Room* pGoal)
 	if (aRoute.empty())
 		Trace("Pathfinding.FindRouteToRoom() : Unable to find a path!");
 	return aRoute;
+}
+
+std::unordered_set<const Room*> PathFinding::RoomsLeftIfRoomWasDeleted(Room* pStart, const Room* pRemoved)
+{
+	std::unordered_set<const Room*> aRooms;
+	for (const PathListEntry& entry : ExploreRooms(pStart, nullptr, pRemoved))
+		aRooms.insert(entry.m_Room);
+	return aRooms;
 }
 
 bool PathFinding::WouldRouteExistIfRoomWasDeleted(Room* pStart, Room* pGoal, Room* pRemoved)

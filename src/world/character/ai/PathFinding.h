@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unordered_set>
+
 #include "engine/utility/Vec2F.h"
 
 class Room;
@@ -13,6 +15,8 @@ public:
 	// The rooms to enter, the goal last, through the fewest doors. Empty when there is no way, or no need of
 	// one. Nobody looks whether the rooms are built.
 	static std::vector<Room*> FindRouteToRoom(Room* pStart, Room* pGoal);
+	// Those to which there would still be a way.
+	static std::unordered_set<const Room*> RoomsLeftIfRoomWasDeleted(Room* pStart, const Room* pRemoved);
 	static bool WouldRouteExistIfRoomWasDeleted(Room* pStart, Room* pGoal, Room* pRemoved);
 
 	// The corners to pass, then the destination, which is made valid in place first. A walker who hands in

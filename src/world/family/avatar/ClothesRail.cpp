@@ -1,6 +1,8 @@
 #include "world/family/avatar/ClothesRail.h"
 
 #include "data/tables/catalogues/AssetCategory.h"
+#include "engine/asset/AssetManager.h"
+#include "platform/files/Files.h"
 #include "world/family/avatar/OutfitSlot.h"
 
 ClothesRail::ClothesRail(const OutfitSlot& slot, int iGender)
@@ -43,7 +45,14 @@ std::string ClothesRail::GetPicture(int iRow) const
 	std::string sPath = m_pCategory->GetAssetByIndex2(iRow, false);
 	bool bInPieces =
 		m_Slot.IsCostume() || sPath.find("UPPER") != sPath.npos || sPath.find("LOWER") != sPath.npos;
-	return sPath + (bInPieces ? "/thumbs/thumb.png" : ".png");
+	if (bInPieces)
+		return sPath + "/thumbs/thumb.png";
+	// Shoes and glasses are far smaller than a tile, and may bring a sharper picture for it.
+	const std::string sThumb = std::string(sPath).insert(sPath.rfind('/') + 1, "thumbs/") + ".png";
+	const bool bTiny = m_Slot.pValue == &Appearance::iShoes || m_Slot.pValue == &Appearance::iGlasses;
+	return bTiny && Files::Exists(AssetManager::Instance()->GetFileLocation("bitmaps/" + sThumb))
+			   ? sThumb
+			   : sPath + ".png";
 }
 
 int ClothesRail::GetHairNumFromString(const std::string& sPath)

@@ -8,10 +8,23 @@
 #include "platform/picture/Pixels.h"
 #include "screens/shop/browser/TilePicture.h"
 
+static constexpr double kfModelScale = 0.85, kfModelHeadX = 31, kfModelHeadY = 60;
+
 HudAssetBrowserTileHair::HudAssetBrowserTileHair(Style style, TapCallback onTap, const ClothingLabel& label)
 	: HudAssetBrowserTileClothing(style.aVariants[0].iID, std::move(onTap), label), m_Style(std::move(style))
 {
-	SetThumb(m_Style.aVariants[m_Style.iShown].sPicture);
+	AddImageSpriteSheet("shop_menu", "MODEL_HEAD", kfModelHeadX, kfModelHeadY)->setScale(kfModelScale);
+	PutOnModel(m_Style.aVariants[m_Style.iShown].sPicture);
+}
+
+// Hair and beards are drawn on pages of their own, each with a place for the head.
+void HudAssetBrowserTileHair::PutOnModel(const std::string& sPicture)
+{
+	const bool bBeard = sPicture.find("FACIALHAIR") != sPicture.npos;
+	const Vec2F vHead = bBeard ? Vec2F(6, -2.5) : Vec2F(58.5, 62);
+	SetImage(sPicture, kfModelHeadX - vHead.x * kfModelScale, kfModelHeadY - vHead.y * kfModelScale);
+	m_image->setScale(kfModelScale);
+	m_image->setTouchable(false); // the page is wider than the tile
 }
 
 void HudAssetBrowserTileHair::HandleMouseUp(display::TouchEvent& event)
@@ -40,8 +53,10 @@ void HudAssetBrowserTileHair::Open()
 
 void HudAssetBrowserTileHair::SetColorPickerVisible(bool bVisible)
 {
-	if (m_pPicker)
-		m_pPicker->setVisible(bVisible);
+	if (!m_pPicker)
+		return;
+	m_pPicker->setVisible(bVisible);
+	m_image->setVisible(!bVisible);
 }
 
 // The face is the picker's first child, and the swatches follow.
@@ -58,7 +73,7 @@ void HudAssetBrowserTileHair::ShowVariant(int iVariant)
 	id = m_Style.aVariants[iVariant].iID;
 	if (std::exchange(m_Style.iShown, iVariant) == iVariant)
 		return;
-	SetThumb(m_Style.aVariants[iVariant].sPicture);
+	PutOnModel(m_Style.aVariants[iVariant].sPicture);
 	LoadTile();
 }
 

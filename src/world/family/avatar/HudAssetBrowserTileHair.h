@@ -36,6 +36,7 @@ protected:
 private:
 	using Colours = std::vector<uint32_t>;
 
+	void PutOnModel(const std::string& sPicture);
 	void LoadColours();
 	void CreateColorPicker(std::shared_ptr<Colours> pColours);
 	void Open();

@@ -34,7 +34,9 @@ constexpr const char* ksEditorSession = "Avatar Editor Session";
 constexpr std::array kaEditorSkins = {Appearance::kiSkinColourWhite, Appearance::kiSkinColourLatin,
 									  Appearance::kiSkinColourAsian, Appearance::kiSkinColourAfrican};
 
-double EditorTilesX() { return QMR::kiScreenWidth - ClothesBrowser::kfWidth - 32; }
+// On a narrower screen the whole frame is drawn smaller.
+double EditorWidth() { return std::max<double>(QMR::kiScreenWidth, 1024); }
+double EditorTilesX() { return EditorWidth() - ClothesBrowser::kfWidth - 32; }
 } // namespace
 
 ShopAvatarEditor::ShopAvatarEditor() = default;
@@ -58,20 +60,21 @@ void ShopAvatarEditor::Init()
 	setAlpha(0);
 	addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
 	Ref<Sprite> frame = New<Sprite>();
-	frame->setY(kfEditorTop);
+	frame->setScale(QMR::kiScreenWidth / EditorWidth());
+	frame->setY(kfEditorTop + std::round(kfEditorHeight * (1 - frame->scaleY()) / 2));
 	addChild(frame);
 	m_pFrame = frame.get();
 	m_fColumnX = std::round((EditorTilesX() - kfEditorColumnWidth) / 2) + 8;
 
-	Put(DialogBase::CreateCard(QMR::kiScreenWidth, kfEditorHeight), 0, 0);
-	Put(New<RoundedBox>(kfEditorColumnWidth, 290, 18, 0xD6ECF7, 3, DialogBase::kuiTextColour), m_fColumnX,
+	Put(DialogBase::CreateCard(EditorWidth(), kfEditorHeight), 0, 0);
+	Put(New<RoundedBox>(kfEditorColumnWidth, 280, 18, 0xD6ECF7, 3, DialogBase::kuiTextColour), m_fColumnX,
 		22);
-	m_pStand = Put(New<Sprite>(), m_fColumnX + kfEditorColumnWidth / 2, 296);
+	m_pStand = Put(New<Sprite>(), m_fColumnX + kfEditorColumnWidth / 2, 288);
 	m_pStand->setTouchable(false);
-	m_pBill = Put(New<BillBox>(kfEditorColumnWidth), m_fColumnX, 416);
+	m_pBill = Put(New<BillBox>(kfEditorColumnWidth), m_fColumnX, 404);
 	m_pCloseButton = Put(New<UISpriteButton>(Bind(this, &ShopAvatarEditor::ExitClick), "hud", "CloseButton",
 											 UISpriteButtonOptions{.bShadow = false}),
-						 QMR::kiScreenWidth - 72, -14);
+						 EditorWidth() - 72, -14);
 	addFrameListener(Bind(this, &ShopAvatarEditor::Update));
 }
 
@@ -111,14 +114,14 @@ void ShopAvatarEditor::AddSliders()
 	};
 	int iSkin = int(std::ranges::find(kaEditorSkins, m_Opening.iSkinColour) - kaEditorSkins.begin());
 	Add("SKIN_LIGHT", "SKIN_DARK", &ShopAvatarEditor::skinSliderMove, kaEditorSkins.size(),
-		iSkin % kaEditorSkins.size(), 316);
+		iSkin % kaEditorSkins.size(), 306);
 	Add("BABY_ICON", "OLD_ICON", &ShopAvatarEditor::ageSliderMove, kiOld + 1 - m_eYoungest,
-		std::max(GetStage() - m_eYoungest, 0), 365);
+		std::max(GetStage() - m_eYoungest, 0), 354);
 }
 
 void ShopAvatarEditor::AddButtons()
 {
-	constexpr double kfY = 496;
+	constexpr double kfY = 483;
 	UITextButtonOptions plate{.fWidth = m_Options.bNewPerson ? 128.0 : 151.0};
 	double fMiddle = m_fColumnX + kfEditorColumnWidth / 2;
 	Put(New<UITextButton>(Bind(this, &ShopAvatarEditor::DoneClick), UITextButton::kiButtonColourYellow,
@@ -250,8 +253,10 @@ void ShopAvatarEditor::DoneClick()
 bool ShopAvatarEditor::CanPay(const OutfitBill& bill) const
 {
 	PlayerStats* pPurse = PlayerStats::Instance();
+	// Also when the clothes cost no jewels: coins that were missing may have been bought with some.
+	const int32_t iJewels = bill.iJewels + m_Options.iJewelsReserved;
 	return (bill.iCoins <= 0 || pPurse->EnoughCoins(bill.iCoins)) &&
-		   (bill.iJewels <= 0 || pPurse->EnoughPremiumCurrency(bill.iJewels + m_Options.iJewelsReserved));
+		   (iJewels <= 0 || pPurse->EnoughPremiumCurrency(iJewels));
 }
 
 void ShopAvatarEditor::DeclinePurchase()

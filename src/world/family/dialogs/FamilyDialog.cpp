@@ -48,7 +48,8 @@ void FamilyDialog::AddOption(const std::string& sText, const display::Rectangle&
 TextObject* FamilyDialog::AddWords(const std::string& sText, int iSize, const display::Rectangle& box,
 								   Animated animated)
 {
-	Ref<TextObject> text = CreateCardText(sText, iSize, box, "center", 10);
+	Ref<TextObject> text = CreateCardText(sText, iSize, {0, 0, box.width, box.height}, "center", 10);
+	text->setPosition(box.x, box.y);
 	text->setTouchable(false);
 	AddCustomSprite(text, animated);
 	return text;

@@ -157,8 +157,4 @@ void AddingPeople::DressingCancelled(Person* pNewcomer)
 	AskName();
 }
 
-void AddingPeople::Dressed(Person* pNewcomer)
-{
-	GameMain::Instance()->KeepRelativeSlot();
-	m_pArrival->Begin(pNewcomer, m_iRelation, m_Sponsor);
-}
+void AddingPeople::Dressed(Person* pNewcomer) { m_pArrival->Begin(pNewcomer, m_iRelation, m_Sponsor); }

@@ -67,6 +67,7 @@ void Arrival::MoveIn(int iRelation, Weak<Person> sponsor)
 {
 	GameMain* pGame = GameMain::Instance();
 	HouseAndSave(*m_Newcomer, iRelation, sponsor);
+	pGame->KeepRelativeSlot();
 	m_bHasFurnitureBeenStored = pGame->GetHouse()->CheckForFurnitureOverDoors();
 	AnalyticsManager::Instance()->TrackEvent("Add new house resident");
 	if (const int32_t iOwed = std::exchange(pGame->m_iAddFriendJewelCost, 0); iOwed > 0 && !sponsor)
@@ -87,7 +88,7 @@ void Arrival::AskNextQuestion()
 			GameMain::kiDialogCheckRelationship,
 			New<CheckRelationshipsDialog>(m_aQuestions.front(), Bind(this, &Arrival::Answered)));
 	m_pDialogs->Finish();
-	m_pCeremony->Begin(std::exchange(m_Newcomer, nullptr));
+	m_pCeremony->Begin(std::exchange(m_Newcomer, nullptr), Bind(this, &Arrival::TellOfStoredFurniture));
 }
 
 void Arrival::Answered(const std::vector<bool>& aAnswers)
@@ -100,6 +101,13 @@ void Arrival::Answered(const std::vector<bool>& aAnswers)
 				Residents::Relate(*m_Newcomer, question.m_iRelationshipExtendedType,
 								  *question.m_aCandidates[i], FamilyDate(Date())));
 	AskNextQuestion();
+}
+
+void Arrival::TellOfStoredFurniture()
+{
+	if (std::exchange(m_bHasFurnitureBeenStored, false))
+		GameMain::Instance()->ShowPopup(
+			"Some furniture was moved into your inventory to make room for a new door");
 }
 
 // ---- Telling friends
@@ -137,7 +145,4 @@ void Arrival::ShareDeclined()
 void Arrival::EndShareOffer()
 {
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_SHARE_POPUP);
-	if (std::exchange(m_bHasFurnitureBeenStored, false))
-		GameMain::Instance()->ShowPopup(
-			"Some furniture was moved into your inventory to make room for a new door");
 }

@@ -28,6 +28,7 @@ private:
 	void MoveIn(int iRelation, Weak<Person> sponsor);
 	void AskNextQuestion();
 	void Answered(const std::vector<bool>& aAnswers);
+	void TellOfStoredFurniture();
 	void ShowShareOffer(Person* pPerson);
 	void Shared();
 	void ShareDeclined();

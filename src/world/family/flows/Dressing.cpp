@@ -16,6 +16,7 @@ Dressing::~Dressing() = default;
 
 ShopAvatarEditor* Dressing::PrepareEditor()
 {
+	HudManager::Instance()->HideButtons();
 	FamilyDialogs::HoldPlay(GameMain::kiDialogAvatarEditor);
 	if (!m_pEditor)
 		m_pEditor = New<ShopAvatarEditor>();

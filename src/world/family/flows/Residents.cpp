@@ -57,11 +57,11 @@ Person::People Residents::DependantsOf(const Person& person)
 {
 	if (person.GetIsFriend())
 		return {};
-	Room* pHome = GameMain::Instance()->GetHouseOwner()->GetRoom();
+	const auto aRoomsLeft = PathFinding::RoomsLeftIfRoomWasDeleted(
+		GameMain::Instance()->GetHouseOwner()->GetRoom(), person.GetRoom());
 	Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
 	std::erase_if(aPeople, [&](const Person* p) {
-		return p == &person || p->GetIsFriend() ||
-			   PathFinding::WouldRouteExistIfRoomWasDeleted(pHome, p->GetRoom(), person.GetRoom());
+		return p == &person || p->GetIsFriend() || aRoomsLeft.contains(p->GetRoom());
 	});
 	return aPeople;
 }

@@ -32,11 +32,12 @@ static void ClearTheWay(const House& house)
 				pPerson->GetCharacter()->GetAIController()->GoToRoom(house.GetLivingRoom(), 500, 400);
 }
 
-void WelcomeCeremony::Begin(Person* pNewcomer)
+void WelcomeCeremony::Begin(Person* pNewcomer, std::function<void()> onOver)
 {
 	GameMain* pGame = GameMain::Instance();
 	House* pHouse = pGame->GetHouse();
 	m_Newcomer = pNewcomer;
+	m_OnOver = std::move(onOver);
 	m_fTime = 0;
 	HudManager::Instance()->HideForCeremony(true);
 	pGame->addChild(m_pGlass = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0, 0));
@@ -45,7 +46,6 @@ void WelcomeCeremony::Begin(Person* pNewcomer)
 	ClearTheWay(*pHouse);
 
 	m_pAnimation = New<NewPersonAnimation>(Bind(this, &WelcomeCeremony::Finish));
-	m_pAnimation->setX((QMR::kiScreenWidth - GameMain::kiHouseViewWidth) / 2);
 	SpriteSheetManager::Instance()->UploadSpriteSheet(NewPersonAnimation::ksSheet);
 	pHouse->GetExterior()->m_ShowWelcomeOverlay = true;
 	if (pHouse->GetCurrentRoom() == pHouse->GetExterior()) {
@@ -135,4 +135,5 @@ void WelcomeCeremony::Finish()
 	HudManager::Instance()->HideForCeremony(false);
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_ADDED_PERSON);
 	SoundManager::PlayGameAmbience();
+	m_OnOver();
 }

@@ -16,7 +16,7 @@ public:
 	~WelcomeCeremony() override;
 
 	// The screen is black when it begins.
-	void Begin(Person* pNewcomer);
+	void Begin(Person* pNewcomer, std::function<void()> onOver);
 	void Update(double fSeconds);
 	bool IsActive() const { return m_pAnimation != nullptr; }
 
@@ -27,6 +27,7 @@ private:
 	void Finish();
 
 	Weak<Person> m_Newcomer;
+	std::function<void()> m_OnOver;
 	Ref<NewPersonAnimation> m_pAnimation;
 	Ref<Sprite> m_pGlass; // over the whole screen, where it takes all taps
 	double m_fTime = 0;

@@ -81,6 +81,15 @@ TEST_F(AvatarEditor, TheBillIsPaidOnceAndWhatIsTakenOffBecomesASpare)
 	EXPECT_EQ(Spares(kiMaleUpper + 1), 0);
 	EXPECT_EQ(Spares(kiMaleUpper + 3), 1);
 	EXPECT_EQ(Spares(kiMaleHats), 1);
+
+	// What can only be sewn hangs behind the rest, while there is one.
+	constexpr int kiSewn = 23;
+	const OutfitSlot& tops = OutfitSlot::All().front();
+	const size_t iOnSale = ClothesRail(tops, Person::kiGenderMale).GetHangers().size();
+	Inventory::Instance()->AddItem(kiMaleUpper + kiSewn, 1, kiWardrobe);
+	const ClothesRail rail(tops, Person::kiGenderMale);
+	EXPECT_EQ(rail.GetHangers().size(), iOnSale + 1);
+	EXPECT_EQ(rail.GetHangers().back(), ClothesRail::Hanger{kiSewn});
 }
 
 TEST_F(AvatarEditor, JewelsAreAskedForAndNothingUnpaidIsKept)
@@ -89,6 +98,10 @@ TEST_F(AvatarEditor, JewelsAreAskedForAndNothingUnpaidIsKept)
 	Play("touch icon_costume\ntouch \"Builder\"\nwait 1\npicture avatar_costumes\ntouch \"DONE\"\nwait 1\n"
 		 "expect no \"purchase this outfit\"\ntouch \"OK\"\nwait 1\ntouch \"CANCEL\"\nwait 0.2");
 	EXPECT_EQ(Looks().iFullCostume, 0);
+	// Nor may the jewels for the place have gone on coins.
+	Open(Tom(), {.bNewPerson = true, .iJewelsReserved = 171});
+	Play("touch \"DONE\"\nwait for \"enough jewels\" 2\nwait 1\ntouch \"OK\"\nwait 1\ntouch \"CANCEL\"\nwait "
+		 "0.2");
 
 	Open(Tom());
 	Play("touch icon_costume\ntouch \"Builder\"\ntouch \"DONE\"\nwait 0.5\npicture avatar_question\ntouch "
@@ -105,7 +118,7 @@ TEST_F(AvatarEditor, JewelsAreAskedForAndNothingUnpaidIsKept)
 	EXPECT_EQ(Looks().iUpperBody, paid.iUpperBody);
 	EXPECT_EQ(Looks().iFullCostume, paid.iFullCostume);
 	EXPECT_TRUE(Looks().bOld);
-	EXPECT_EQ(m_sHeard, "cancel;done;done;");
+	EXPECT_EQ(m_sHeard, "cancel;cancel;done;done;");
 }
 
 TEST_F(AvatarEditor, HairIsChosenByItsSwatchAndTheBillFollowsTheAge)
