@@ -16,6 +16,9 @@
 #include "world/house/special/Hall.h"
 #include "world/object/NewPersonAnimation.h"
 
+// Where they hang over the front door. The room is centred on any screen, and takes them along.
+static constexpr double kfDecorationsX = 56;
+
 WelcomeCeremony::WelcomeCeremony() = default;
 
 WelcomeCeremony::~WelcomeCeremony()
@@ -46,6 +49,7 @@ void WelcomeCeremony::Begin(Person* pNewcomer, std::function<void()> onOver)
 	ClearTheWay(*pHouse);
 
 	m_pAnimation = New<NewPersonAnimation>(Bind(this, &WelcomeCeremony::Finish));
+	m_pAnimation->setX(kfDecorationsX);
 	SpriteSheetManager::Instance()->UploadSpriteSheet(NewPersonAnimation::ksSheet);
 	pHouse->GetExterior()->m_ShowWelcomeOverlay = true;
 	if (pHouse->GetCurrentRoom() == pHouse->GetExterior()) {
