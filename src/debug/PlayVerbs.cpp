@@ -28,4 +28,5 @@ void AddPlayVerbs()
 	AddPetVerbs();
 	AddLifeVerbs();
 	AddBuildingVerbs();
+	AddHonestPlayerVerbs();
 }

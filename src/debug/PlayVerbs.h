@@ -9,6 +9,7 @@ void AddServiceVerbs();
 void AddSocialVerbs();
 
 void AddPlayerVerbs();
+void AddHonestPlayerVerbs();
 
 void AddGameVerbs();
 

@@ -9,4 +9,9 @@ public:
 	static void KeepPicturesOff();
 	// Returns the holes to the system. It takes a few milliseconds: for when the screen is black.
 	static void GiveBackHoles();
+	// The opposite of both, for a run that goes through thousands of rooms: fresh memory is slow to come by.
+	static void Hoard();
+
+private:
+	static inline bool s_bHoards = false;
 };

@@ -40,6 +40,13 @@ public:
 	}
 	void Add(bool bInOrder, Job job)
 	{
+		if (Jobs::s_bWithoutWorkers) {
+			job.Work();
+			std::lock_guard lock(m_Mutex);
+			m_aDone.push_back(std::move(job.Done));
+			++m_iPending;
+			return;
+		}
 		{
 			std::lock_guard lock(m_Mutex);
 			m_aWaiting[bInOrder].push_back(std::move(job));

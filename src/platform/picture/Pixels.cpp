@@ -4,6 +4,9 @@
 #include <cairo.h>
 
 #include <algorithm>
+#include <atomic>
+#include <mutex>
+#include <unordered_map>
 #include <cstring>
 
 #include "platform/picture/Jpeg.h"
@@ -96,7 +99,7 @@ static void MultiplyAll(Pixels& pixels)
 			*p = Multiply(*p);
 }
 
-Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
+static Ref<Pixels> DecodeAnew(const void* pData, size_t iSize)
 {
 	const std::string_view sFile(static_cast<const char*>(pData), iSize);
 	if (sFile.starts_with("\xFF\xD8"))
@@ -116,6 +119,25 @@ Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
 	if (bTransparent)
 		MultiplyAll(*pixels);
 	return pixels;
+}
+
+static std::atomic<bool> s_bRemembersPictures = false;
+
+void RememberDecodedPictures() { s_bRemembersPictures = true; }
+
+Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
+{
+	if (!s_bRemembersPictures)
+		return DecodeAnew(pData, iSize);
+	static std::mutex s_Mutex;
+	static std::unordered_map<std::string, Ref<Pixels>> s_Known; // by the file's bytes
+	const std::lock_guard lock(s_Mutex);
+	Ref<Pixels>& known = s_Known[std::string(static_cast<const char*>(pData), iSize)];
+	if (!known && !(known = DecodeAnew(pData, iSize)))
+		return nullptr;
+	Ref<Pixels> copy = New<Pixels>(known->width(), known->height(), known->transparent());
+	std::copy_n(known->data(), size_t(known->width()) * known->height(), copy->data());
+	return copy;
 }
 
 template <class Write> static std::string Encode(const Pixels& pixels, Write write)

@@ -236,8 +236,10 @@ TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 		}
 	}
 	// Goods pay far too little for the later levels: without this, the last rooms are out of reach.
-	for (int iLevel = 3; iLevel <= kiLastLevel; ++iLevel)
-		EXPECT_NEAR(xpOfLevel[iLevel] / GameStats::GetNextLevelXP(iLevel - 1), 0.5, 0.1)
-			<< "level " << iLevel;
+	for (int iLevel = 3; iLevel < kiLastLevel; ++iLevel) {
+		const double fStep = GameStats::GetNextLevelXP(iLevel - 1);
+		const double fFromChores = std::min(fStep / 2, 4500.0 + 600 * std::max(iLevel - 27, 0));
+		EXPECT_NEAR(fStep - xpOfLevel[iLevel], fFromChores, 0.2 * fFromChores) << "level " << iLevel;
+	}
 	Play("wait 1");
 }

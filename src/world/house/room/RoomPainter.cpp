@@ -79,6 +79,10 @@ static void DrawMouseHole(classic::Graphics& canvas, const Ref<Pixels>& picture)
 	Stamp(canvas, picture, Matrix::translation(97, kfHeight - 255));
 }
 
+static bool s_bLeavesRoomsUnpainted = false;
+
+void LeaveRoomsUnpainted() { s_bLeavesRoomsUnpainted = true; }
+
 Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials)
 {
 	double fWidth = aOutline.at(2);
@@ -97,6 +101,7 @@ Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& 
 	if (materials.mouseHole)
 		DrawMouseHole(canvas, materials.mouseHole);
 	Ref<Pixels> picture = New<Pixels>(int(fWidth), int(kfHeight), false);
-	shape->drawInto(*picture);
+	if (!s_bLeavesRoomsUnpainted)
+		shape->drawInto(*picture);
 	return picture;
 }

@@ -11,5 +11,8 @@ struct RoomMaterials
 	Ref<Pixels> mouseHole{};
 };
 
+// For a game that nobody watches: from now on the pictures have their size, and nothing on them.
+void LeaveRoomsUnpainted();
+
 // Walls and floor in perspective, as one opaque picture. The outline is the room's (GetRoomVerts).
 Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials);

@@ -1,0 +1,76 @@
+#include "debug/player/Attention.h"
+
+#include "data/player/PlayerStats.h"
+#include "debug/player/Hand.h"
+#include "engine/widgets/TouchButton.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/minigames/caves/CrystalCaves.h"
+#include "screens/ghost/Ghost.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/PopupManager.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
+#include "world/collectable/CollectableManager.h"
+#include "world/family/Person.h"
+#include "world/house/House.h"
+#include "world/house/room/Room.h"
+#include "world/house/special/Orchard.h"
+
+namespace honest {
+
+House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
+PlayerStats& Purse() { return *PlayerStats::Instance(); }
+int Level() { return Purse().GetLevel() + 1; }
+
+bool IsCalm()
+{
+	GameMain* pGame = GameMain::Instance();
+	if (QMR::GetGameState() != QMR::kiGameStatePlaying || !pGame->m_bGameLoaded)
+		return false;
+	const HudManager* pHud = HudManager::Instance();
+	return pHud->IsFree() && !pHud->HasDialogs() && !Ghost::Instance()->Active() &&
+		   !PopupManager::Instance()->HasPopup() && !pGame->FamilyTreeBusy() &&
+		   !TheHouse().IsTransitioningRooms() && CollectableManager::Instance()->GetNumInFlight() == 0;
+}
+
+} // namespace honest
+
+bool Attention::AnswerOne()
+{
+	// The most welcome first.
+	for (const char* sLabel : {"SPIN TO WIN", "PLAY", "OK", "CLAIM", "COLLECT", "CONTINUE", "START",
+							   "OPT OUT", "NO", "NO THANKS", "NOT NOW", "CANCEL", "CloseButton", "DONE"})
+		if (const TouchButton* pButton = Hand::FindButton(sLabel))
+			return Hand::Tap(*pButton), true;
+	return false;
+}
+
+void Attention::Settle()
+{
+	constexpr int kiPatience = 400;
+	for (int iTries = 0; iTries < kiPatience; ++iTries) {
+		Hand::Wait();
+		if (honest::IsCalm())
+			return;
+		if (!HudManager::Exists() || !HudManager::Instance()->IsFree() || Ghost::Instance()->Active() ||
+			GameMain::Instance()->FamilyTreeBusy())
+			AnswerOne();
+	}
+	Hand::GiveUp("there is no way back to play");
+}
+
+void Attention::GoTo(Room& room)
+{
+	House& house = honest::TheHouse();
+	if (house.GetCurrentRoom() == &room)
+		return;
+	if (!room.IsBuilt())
+		throw Hindrance{"the " + room.GetStoredRoomName() + " isn't built"};
+	if (CrystalCaves::Instance()->PlayerInCaves() && &room != house.GetOrchard())
+		GoTo(*house.GetOrchard());
+	Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	pOwner->GetCharacter()->GetAIController()->CancelCurrentAction(true);
+	house.TraverseToRoom(&room, pOwner, {.bNoDoor = true});
+	Settle();
+}

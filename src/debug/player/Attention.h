@@ -1,0 +1,28 @@
+#pragma once
+
+class House;
+class PlayerStats;
+class Room;
+
+// How the player deals with whatever comes up unasked, and gets about the house.
+class Attention
+{
+public:
+	// Reads and closes all that shows or is about to, until the house is the player's again. Prizes are
+	// taken, offers declined. Fails the play when there is no way back.
+	static void Settle();
+	// Presses the button that ends what lies on top; false when there is none.
+	static bool AnswerOne();
+
+	// To a room that is built. Whatever waits there is settled.
+	static void GoTo(Room& room);
+};
+
+namespace honest {
+
+House& TheHouse();
+PlayerStats& Purse();
+// As the player sees it.
+int Level();
+
+} // namespace honest

@@ -1,0 +1,67 @@
+#include "debug/PlayVerbs.h"
+#include "debug/player/Attention.h"
+#include "debug/player/Diary.h"
+#include "debug/player/Hand.h"
+#include "debug/player/HonestPlayer.h"
+#include "game/QMR.h"
+#include "platform/base/Heap.h"
+#include "platform/base/Jobs.h"
+#include "platform/picture/Pixels.h"
+#include "platform/script/Script.h"
+#include "world/house/room/RoomPainter.h"
+
+#include <cstdio>
+
+namespace honest {
+
+// Of the last `play_days`.
+Diary s_Diary;
+
+// play_days 30
+bool PlayDays(const Script::Words& words)
+{
+	if (words.size() != 2)
+		return false;
+	// Or pictures, and waiting for them, would take nine tenths of the time.
+	Heap::Hoard();
+	Jobs::s_bWithoutWorkers = true;
+	RememberDecodedPictures();
+	LeaveRoomsUnpainted();
+	HonestPlayer player;
+	auto report = [&] {
+		s_Diary = player.GetDiary();
+		if (QMR::GetGameState() == QMR::kiGameStatePlaying)
+			std::fputs(s_Diary.Report().c_str(), stdout), std::fflush(stdout);
+	};
+	try {
+		player.PlayUntil(std::atoi(words[1].c_str()));
+	} catch (const Hindrance& hindrance) {
+		report();
+		Hand::GiveUp(hindrance.sWhy);
+	} catch (const ScriptError&) {
+		report();
+		throw;
+	}
+	return report(), true;
+}
+
+std::string FromDiary(const std::string& sWhat)
+{
+	if (sWhat == "finished")
+		return Diary::AllIsDone() ? "yes" : "no:" + s_Diary.Obstacles();
+	if (sWhat != "skips" && sWhat != "lull")
+		throw ScriptError{"the diary doesn't tell " + sWhat};
+	return std::to_string(sWhat == "skips" ? s_Diary.NumSkips() : s_Diary.LongestLull());
+}
+
+} // namespace honest
+
+void AddHonestPlayerVerbs()
+{
+	Script::AddVerb("play_days", honest::PlayDays);
+	Script::AddValues("diary", honest::FromDiary);
+	Script::AddValues("minutes_to_level", [](const std::string& sLevel) {
+		const int iMinutes = honest::s_Diary.MinutesToLevel(std::atoi(sLevel.c_str()));
+		return iMinutes < 0 ? "never" : std::to_string(iMinutes);
+	});
+}
