@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
@@ -6,6 +8,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/shop/furniture/FurnitureShop.h"
 #include "screens/shop/furniture/ShopHudAssetBrowser.h"
+#include "screens/shop/furniture/TypedTileStats.h"
 #include "tests/SavedGame.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
@@ -107,6 +110,26 @@ TEST_F(FurnishedHouse, RecordsComeBackOrArePassedOver)
 	EXPECT_FALSE(Read("Buggies", {.uiRoomID = 8, .uiFurnitureID = 20}));
 	SaveAll();
 	Play("expect sent CC_F_Delete 1");
+}
+
+TEST_F(FurnishedHouse, TheShopsPagesAreFullAndEveryLevelBringsSomething)
+{
+	std::set<int> levels;
+	for (const std::string& sCategory : Registry().GetFurnitureCategoryListForShop()) {
+		if (sCategory == "Baby") // built in, four to a range
+			continue;
+		std::set<std::string> names;
+		const TypedTileStats category = TypedTileStats::OfCategory(sCategory);
+		for (const TypedTileStats& range : category.subtypes) {
+			EXPECT_EQ(range.aRows.size() % 6, 0u) << range.tileName << " " << sCategory;
+			for (const FurnitureSettings& row : range.aRows) {
+				EXPECT_TRUE(names.insert(row.m_name).second) << "twice: " << row.m_name;
+				levels.insert(row.m_iLevelUnlocked);
+			}
+		}
+	}
+	for (int iLevel = 1; iLevel <= 60; ++iLevel)
+		EXPECT_TRUE(levels.contains(iLevel)) << iLevel;
 }
 
 TEST_F(FurnishedHouse, ASaveCarriesWhatIsNewOrChangedOnce)

@@ -69,7 +69,9 @@ void Sleeping::LieDown()
 Vec2F Sleeping::CalculcateSleepHeadPosition() const
 {
 	const double fShorter = Self().GetIsChild() ? 75 : Self().GetIsToddler() ? 125 : 0;
-	return m_Bed->GetPosition().Add({m_Bed->isFlipped() ? fShorter - 35 : 380, 250});
+	// A canopy or a mast makes the picture higher, but not the mattress.
+	const double fDown = std::max(250.0, m_Bed->GetHeight() + 60.0);
+	return m_Bed->GetPosition().Add({m_Bed->isFlipped() ? fShorter - 35 : 380, fDown});
 }
 
 void Sleeping::RefreshBedPos()
