@@ -1,5 +1,6 @@
 #include "goals/challenge/SeasonalChallenge.h"
 
+#include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/Tools.h"
@@ -216,7 +217,7 @@ void SeasonalChallenge::DisplayIcon(bool bShow)
 	if (!bShow || !IsRunning())
 		return;
 	m_ChallengeIcon = New<HudSeasonalChallengeButton>("DAISY_ICON_HUD.png");
-	m_ChallengeIcon->setPosition(250, 64); // below the purse, clear of the quests and the garden's tools
+	m_ChallengeIcon->setPosition(530 + GameConfig::DEVICE_OFFSET_X, 113); // beside the garden's tools
 	HudManager::Instance()->AddObjectBelowFriendsBar(m_ChallengeIcon);
 }
 

@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/audio/SoundManager.h"
+#include "engine/sprite/RoundedBox.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "engine/widgets/TextObject.h"
@@ -86,6 +87,8 @@ void StallSaleMenu::AddTill()
 	till->setPosition(kiMiddle - till->width() / 2, 84);
 	pWindow->addChild(till);
 
+	pWindow->addChild(New<RoundedBox>(200, 46, 12, 0x3A2E39, 3, TextLook::kuiOutline))
+		->setPosition(kiMiddle - 100, 245);
 	auto total =
 		New<TextObject>("0", kiMiddle - 110, 244,
 						TextOptions{.iSize = 32, .iWidth = 220, .iHeight = 50, .uiColour = 0xEEEEEE});

@@ -34,6 +34,7 @@ void Camera::Init()
 	m_pViewfinder = nullptr, m_pReview = nullptr, m_pStudioPicture = nullptr;
 
 	m_pFlash = New<Sprite>();
+	m_pFlash->setName("Flash");
 	m_pFlash->addChild(New<display::Quad>(QMR::kiScreenWidth, QMR::kiScreenHeight, 0xFFFFFF));
 	m_pLayer = New<Sprite>();
 	m_pLayer->addFrameListener(Bind(this, &Camera::Update));

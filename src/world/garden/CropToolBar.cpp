@@ -1,6 +1,8 @@
 #include "world/garden/CropToolBar.h"
 
+#include "data/config/GameConfig.h"
 #include "game/play/GameMain.h"
+#include "goals/minigames/Camera.h"
 #include "screens/hud/HudManager.h"
 #include "world/garden/CropSupply.h"
 #include "world/garden/CropToolButton.h"
@@ -8,7 +10,7 @@
 
 CropToolBar::CropToolBar()
 {
-	setPosition(140, 100);
+	setPosition(140 + GameConfig::DEVICE_OFFSET_X, 100); // clear of the kitchen's door
 	for (const CropSupply* pSupply :
 		 std::array<const CropSupply*, 3>{nullptr, &CropSupply::kFertilizer, &CropSupply::kGrowSpray})
 	{
@@ -40,6 +42,7 @@ void CropToolBar::SetCrop(int iCrop)
 
 void CropToolBar::Update()
 {
+	setVisible(!Camera::Instance()->IsActive());
 	for (CropToolButton* pTool : m_aTools)
 		pTool->Update();
 }

@@ -59,6 +59,15 @@ TEST_F(GardenContest, EightStampsWinTheGrandPrizeOnce)
 		 "expect jewels 130\nexpect item 1100000000 100\nexpect furniture stored 1");
 }
 
+TEST_F(GardenContest, TheLargerGardenMustYieldMoreAndNoPictureHoldsUpItsGift)
+{
+	Play("delete stored bitmaps/hud/challenge/SUMMER_ICON_STAMP.png\n"
+		 "delete stored bitmaps/hud/ITEM_COMPLETE_MENU.png\n"
+		 "resize garden 2\nharvested 150\nwait 0.5\nexpect no \"Week 1\"");
+	WinWeek("3 Fertilizer!");
+	Play("touch CloseButton\nwait 0.5\nexpect play free\nexpect item 1100000001 3");
+}
+
 TEST_F(GardenContest, WhoStaysAwayWithSevenStampsIsBidFarewell)
 {
 	GiveStamps(7);

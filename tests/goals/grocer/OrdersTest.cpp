@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
+#include "world/clothing/ClothingManager.h"
 
 namespace {
 class Orders : public RunningGame
@@ -48,6 +49,26 @@ TEST_F(Orders, WhatWasSoldInTimeIsCelebratedBeforeTheNextOrderComes)
 	Play("wait 0.5\nexpect item 1000001000 25");
 	EXPECT_FALSE(List().AllComplete());
 	EXPECT_EQ(List().GetTimeLeft(), 36 * 60);
+}
+
+TEST_F(Orders, AGarmentIsHandedOverOnlyByWhoHasIt)
+{
+	const int32_t iGarment = ClothingManager::Instance()->GetCraftingItemInventoryIndex(0);
+	Play("open sewingroom\nquest done 180\nall_tips_seen\norder 1 7600\ngoto sewingroom\nwait 1");
+	List(1).ShowList();
+	Play("wait 0.5\ntouch \"Sell\"\nwait 1\nexpect no \"from your inventory\"\ntouch CloseButton\nwait 0.5");
+
+	Inventory::Instance()->SetItem(iGarment, 2);
+	List(1).GetLadder().AddPoints(1100);
+	for (int iStep = 0; iStep < 8; ++iStep)
+		List(1).GetLadder().EarnStep();
+	List(1).GetLadder().AddPoints(225);
+	List(1).ShowList();
+	Play(
+		"wait 0.5\npicture orders_sewing\ntouch \"Sell\"\nwait 1\ntouch \"YES\"\nwait for \"+ 25 Points\" 3\n"
+		"wait 0.5\ntouch \"OK\"\nwait for \"Gown and Poodle\" 3\nwait 2\npicture orders_sewing_ladder");
+	EXPECT_EQ(Inventory::Instance()->GetNumItem(iGarment), 1);
+	EXPECT_EQ(List(1).GetTimeLeft(), 24 * 60);
 }
 
 TEST_F(Orders, EveryLadderPaysItsNineStepsAndBeginsAgain)

@@ -1,6 +1,8 @@
 #include "goals/minigames/critters/Critter.h"
 #include "tests/RunningGame.h"
 
+#include <set>
+
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/critters/CritterHunt.h"
@@ -53,4 +55,17 @@ TEST_F(Critters, MiceComeOnlyLateInFamilyRoomsAndWhileSomeAreLeft)
 	EXPECT_EQ(countIn(HudManager::CurrentRoom()), 0);
 	PlayerStats::Instance()->m_iMiceRemaining = 0;
 	EXPECT_EQ(countIn(pHome), 0);
+}
+
+TEST_F(Critters, TheFirstPageOfTheQuestBringsRatsAmongTheMice)
+{
+	Room* pHome = HudManager::CurrentRoom();
+	Play("quest start 168");
+	std::set<int> kinds;
+	for (int i = 0; i < 300; ++i) {
+		CritterHunt::Instance()->OnEnterRoom(pHome);
+		if (Loose())
+			kinds.insert(Loose()->GetType());
+	}
+	EXPECT_EQ(kinds, (std::set{Critter::kiType_Mouse, Critter::kiType_Rat}));
 }

@@ -94,10 +94,10 @@ TEST_F(Bars, AControlAnswersOnlyWhileItIsThereAndThePlayerIsFree)
 		Play("wait 0.5");
 		return true;
 	};
+	Play("goto hall\ngoto exterior\nwait 1");
+	EXPECT_FALSE(Opens("control_family", "Family Menu")) << "greyed in front of the house";
 	Play("goto hall\nwait 1");
 	EXPECT_TRUE(Opens("control_family", "Family Menu"));
-	Hud().m_CharacterButton->SetIsGreyed(true);
-	EXPECT_FALSE(Opens("control_family", "Family Menu"));
 
 	Hud().HideButtons();
 	Play("wait 0.1");

@@ -1,6 +1,7 @@
 #include "goals/challenge/screens/HudSeasonalChallengeButton.h"
 
 #include "goals/challenge/screens/ChallengePicture.h"
+#include "goals/minigames/Camera.h"
 
 HudSeasonalChallengeButton::HudSeasonalChallengeButton(const std::string& sImage)
 {
@@ -17,6 +18,7 @@ HudSeasonalChallengeButton::HudSeasonalChallengeButton(const std::string& sImage
 void HudSeasonalChallengeButton::Tick(double fSeconds)
 {
 	constexpr double kfBetweenWobbles = 20;
+	setVisible(!Camera::Instance()->IsActive());
 	m_Animator->Update(5 * fSeconds);
 	if (m_bWobbleTimer && (m_fWobbleTime += fSeconds) > kfBetweenWobbles) {
 		m_fWobbleTime = 0;

@@ -9,6 +9,7 @@
 #include "goals/grocer/screens/GrocerListRewards.h"
 #include "goals/grocer/screens/GrocerListThermometer.h"
 #include "screens/shop/Purchase.h"
+#include "screens/shop/browser/TilePicture.h"
 
 void GrocerListMenu::Setup(GrocersList& list)
 {
@@ -43,8 +44,22 @@ void GrocerListMenu::Refresh()
 													  Bind(this, &GrocerListMenu::SellClicked, i),
 													  Bind(this, &GrocerListMenu::SkipClicked, i)),
 							  26, 166 + 92 * i));
+	if (m_pList->GetNumItems() == 1)
+		ShowOnlyGood();
 	SetEnabled(m_bEnabled);
 	Update(0);
+}
+
+// Large, where the grocer has his other rows. It goes with its row.
+void GrocerListMenu::ShowOnlyGood()
+{
+	const std::string sImage = m_pList->GetItem(0).GetImageName();
+	if (sImage.empty())
+		return;
+	auto picture = New<TilePicture>(sImage, TilePictureOptions{.fWidth = 540, .fHeight = 220});
+	picture->setY(110);
+	m_aRows.front()->addChild(picture);
+	picture->Load();
 }
 
 void GrocerListMenu::Update(double)

@@ -24,6 +24,7 @@ public:
 
 private:
 	void AddBonusLine();
+	void ShowOnlyGood();
 	void SetEnabled(bool bEnabled);
 	void SellClicked(int iPosition);
 	void HandOver(int iPosition);

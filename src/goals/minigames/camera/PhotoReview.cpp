@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/graphics/TextBox.h"
+#include "engine/sprite/ColouredPoly.h"
 #include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
 #include "goals/achievements/AchievementManager.h"
@@ -37,6 +38,8 @@ dialog::Row PrintRow(Ref<Sprite> picture)
 PhotoReview::PhotoReview(Ref<Pixels> print, std::function<void()> onDone)
 	: m_pPrint(std::move(print)), m_OnDone(std::move(onDone)), m_pPicture(NewPicture())
 {
+	// The room is dimmed, or the print would be lost against what it shows.
+	addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.45));
 	m_pPicture->setName("Print");
 	m_pPicture->setPivotX(m_pPrint->width() / 2.0);
 	m_pPicture->setPivotY(m_pPrint->height() / 2.0);
@@ -72,13 +75,13 @@ void PhotoReview::Shrink(double fShare)
 void PhotoReview::ShowButtons()
 {
 	constexpr double kfApart = 110;
-	const double x = QMR::kiScreenWidth / 2.0;
-	m_DiscardButton = AddButton("CloseButton", x + kfApart, &PhotoReview::Finish);
+	const int iOthers = PhotoLibrary::IsAvailable() + GameConfig::USE_FACEBOOK;
+	double x = (QMR::kiScreenWidth + iOthers * kfApart) / 2;
+	m_DiscardButton = AddButton("CloseButton", x, &PhotoReview::Finish);
 	if (GameConfig::USE_FACEBOOK)
-		m_ShareButton = AddButton("ShareButton", x, &PhotoReview::SharePhotoPressedFB);
+		m_ShareButton = AddButton("ShareButton", x -= kfApart, &PhotoReview::SharePhotoPressedFB);
 	if (PhotoLibrary::IsAvailable())
-		m_SaveButton =
-			AddButton("SavePhoto", m_ShareButton ? x - kfApart : x, &PhotoReview::SavePhotoPressed);
+		m_SaveButton = AddButton("SavePhoto", x - kfApart, &PhotoReview::SavePhotoPressed);
 }
 
 UIButton* PhotoReview::AddButton(const std::string& sImage, double fCentreX, void (PhotoReview::*pAction)())

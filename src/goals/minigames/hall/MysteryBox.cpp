@@ -75,7 +75,7 @@ void MysteryBox::Update(double fSeconds)
 	case STATE_MESSAGE:
 		if (Ghost* pGhost = Ghost::Instance();
 			m_pCard->parent() && !pGhost->Active() && !pGhost->GhostShowing())
-			pGhost->ShowGhost(-50, 220, {.iEmotion = Ghost::kiEmotionSmile});
+			m_pCard->CallGhost();
 		return;
 	case STATE_FINISHED:
 		return;

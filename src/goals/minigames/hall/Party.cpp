@@ -122,7 +122,7 @@ void Party::ShowClosingCard()
 	screen->AddTouchEvent(); // nothing behind it is touched
 	HudManager::Instance()->addChild(screen);
 	m_pClosingScreen = screen.get();
-	Ghost::Instance()->ShowGhost(-80, 220, {.iEmotion = Ghost::kiEmotionSmile});
+	card->CallGhost();
 }
 
 void Party::End()

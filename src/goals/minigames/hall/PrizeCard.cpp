@@ -4,6 +4,7 @@
 #include "engine/widgets/UITextButton.h"
 #include "game/QMR.h"
 #include "screens/dialogs/DialogBase.h"
+#include "screens/ghost/Ghost.h"
 
 PrizeCard::PrizeCard(const std::string& sMessage, std::function<void()> onOK) : m_pPrize(New<Sprite>())
 {
@@ -28,6 +29,13 @@ void PrizeCard::ShowPrize(const Ref<Pixels>& portrait)
 void PrizeCard::ShowPrize(const std::string& sPicturePath)
 {
 	m_pPrize->LoadSprite(sPicturePath, Bind(this, &PrizeCard::CentrePrize));
+}
+
+void PrizeCard::CallGhost() const
+{
+	constexpr double kfAtScreenEdge = -80;
+	Ghost::Instance()->ShowGhost(std::max(x() - 190, kfAtScreenEdge), 220,
+								 {.iEmotion = Ghost::kiEmotionSmile});
 }
 
 void PrizeCard::CentrePrize()

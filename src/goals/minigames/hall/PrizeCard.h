@@ -12,6 +12,8 @@ public:
 
 	void ShowPrize(const Ref<Pixels>& portrait);
 	void ShowPrize(const std::string& sPicturePath);
+	// He floats beside it until he is hidden.
+	void CallGhost() const;
 
 private:
 	void CentrePrize();

@@ -51,7 +51,8 @@ void Mound::SetUpgradeState(int iState)
 	m_fTimeLeft = TIME_TO_USE;
 	ShowFigure({.sSkeleton = "mound_construct", .sSheet = "orchard", .vOffset = Vec2F(kfMoundPivotX, 90)});
 	m_pFlashSprite->SetAnimation("ANIMATION");
-	m_pTimeText = New<TextObject>("", int(m_vPosition.x) + 26, int(m_vPosition.y) - 130,
+	// On the grass beside it: above it stands the field's gate.
+	m_pTimeText = New<TextObject>("", int(m_vPosition.x) - 230, int(m_vPosition.y) - 10,
 								  TextOptions{.iSize = 22, .iWidth = 300, .iHeight = 70});
 	m_pLook->addChild(m_pTimeText);
 }

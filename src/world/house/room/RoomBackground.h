@@ -6,13 +6,20 @@
 class RoomBackground : public Sprite
 {
 public:
-	// In place of the one before. On a screen that is wider than the picture its two ends go on: a garden's
-	// mirrored, a room's as plain wall in the shade.
-	void Show(const Ref<Pixels>& picture, bool bOpenAir);
+	// How the picture goes on beyond its two ends, on a screen that is wider.
+	enum class Margins
+	{
+		Indoors,	// plain wall in the shade
+		OpenAir,	// mirrored
+		WallOnLeft, // in the open air too, but the house or hedge at its left end runs on to the edge
+	};
+
+	// In place of the one before.
+	void Show(const Ref<Pixels>& picture, Margins eMargins);
 	// It takes all touches itself, so that none is lost when the picture is missing or changes under the
 	// finger.
 	display::Node* hitTest(double x, double y, bool bForTouch = false) override { return this; }
 
 private:
-	void FillMargins(const display::Texture& picture, bool bOpenAir);
+	void FillMargins(const display::Texture& picture, Margins eMargins);
 };

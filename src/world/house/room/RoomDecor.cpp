@@ -151,20 +151,28 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 		ReleaseFiles();
 }
 
-static bool IsOpenAir(const Room& room)
+static RoomBackground::Margins MarginsOf(const Room& room)
 {
-	static constexpr int kaOpenAir[] = {House::m_iExteriorRoomID,	   House::m_iGardenID,
-										House::m_iOrchardID,		   House::m_iPressingRoomID,
-										House::m_iBeeRoomID,		   House::m_iFarmRoomID,
-										House::m_iSecondHomeExteriorID};
-	return std::ranges::count(kaOpenAir, int(room.GetRoomID())) > 0;
+	switch (room.GetRoomID()) {
+	case House::m_iGardenID:
+	case House::m_iOrchardID:
+		return RoomBackground::Margins::WallOnLeft;
+	case House::m_iExteriorRoomID:
+	case House::m_iPressingRoomID:
+	case House::m_iBeeRoomID:
+	case House::m_iFarmRoomID:
+	case House::m_iSecondHomeExteriorID:
+		return RoomBackground::Margins::OpenAir;
+	default:
+		return RoomBackground::Margins::Indoors;
+	}
 }
 
 void RoomDecor::Show(const Ref<Pixels>& picture)
 {
 	m_bLoaded = true;
 	if (picture)
-		m_BackgroundSprite->Show(picture, IsOpenAir(m_Room));
+		m_BackgroundSprite->Show(picture, MarginsOf(m_Room));
 }
 
 void RoomDecor::DrawCustomRoomBG(const std::string& sName)

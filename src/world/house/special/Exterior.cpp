@@ -2,6 +2,8 @@
 
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
+#include "goals/tutorial/Tutorial.h"
+#include "screens/hud/HudManager.h"
 
 static constexpr const char* ksExteriorSheet = "exterior";
 
@@ -38,9 +40,18 @@ void Exterior::spriteSheetLoaded()
 	HouseFront::spriteSheetLoaded();
 }
 
+// The tutorial sees to the buttons itself.
+static void GreyFamilyButton(bool bGreyed)
+{
+	if (ControlButton* pButton = HudManager::Instance()->m_CharacterButton;
+		pButton && !Tutorial::Instance()->Running())
+		pButton->SetIsGreyed(bGreyed);
+}
+
 void Exterior::Enter()
 {
 	HouseFront::Enter();
+	GreyFamilyButton(true);
 	SoundManager::PlayExternalAmbience(false);
 	m_FrontGarden.ArmIntroduction();
 }
@@ -49,6 +60,7 @@ void Exterior::Exit()
 {
 	StopAudio();
 	HouseFront::Exit();
+	GreyFamilyButton(false);
 }
 
 void Exterior::ExitAfterFade()

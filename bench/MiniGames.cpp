@@ -1,0 +1,87 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "NewHouse.h"
+#include "goals/minigames/Camera.h"
+#include "goals/minigames/caves/CrystalCaves.h"
+#include "platform/device/PhotoLibrary.h"
+#include "platform/picture/Pixels.h"
+
+namespace {
+// In seconds.
+double LongestOfFrames(int iFrames)
+{
+	using Watch = std::chrono::steady_clock;
+	std::chrono::duration<double> longest{};
+	while (iFrames-- > 0) {
+		const Watch::time_point start = Watch::now();
+		Loop::Frame(1.0 / 60);
+		longest = std::max<decltype(longest)>(longest, Watch::now() - start);
+	}
+	return longest.count();
+}
+
+// The longest frame of the flash, in which the view is read and its print made. Three frames, 50 ms, at most.
+void TakingAPhoto(benchmark::State& state, std::string sSwatch)
+{
+	NewHouse house;
+	for (auto _ : state) {
+		Camera::Instance()->Show();
+		house.Play("wait 0.7\ntouch " + sSwatch + "\ntouch cameraActivate 0.02\nexpect no thing Print");
+		state.SetIterationTime(LongestOfFrames(8));
+		house.Play("expect thing Print");
+	}
+}
+BENCHMARK_CAPTURE(TakingAPhoto, Normal, "filterColour")
+	->Iterations(10)
+	->UseManualTime()
+	->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(TakingAPhoto, Groovy, "filterGroovy")
+	->Iterations(10)
+	->UseManualTime()
+	->Unit(benchmark::kMillisecond);
+
+// What the game's thread spends on having a print saved. Far less than a frame.
+void SavingAPhoto(benchmark::State& state)
+{
+	NewHouse house;
+	const Ref<Pixels> print = New<Pixels>(1236, 740, false, 0xFFC86400);
+	for (auto _ : state) {
+		std::optional<bool> bSaved;
+		PhotoLibrary::Add(*print, [&](bool bDone) { bSaved = bDone; });
+		state.PauseTiming();
+		while (!bSaved)
+			Loop::Frame(1.0 / 60);
+		state.ResumeTiming();
+		if (!*bSaved)
+			return state.SkipWithError("it was not saved");
+	}
+}
+BENCHMARK(SavingAPhoto)->Iterations(10)->Unit(benchmark::kMillisecond);
+
+// All 1024 chambers, as at every start. Less than a frame.
+void LayingOutTheCaves(benchmark::State& state)
+{
+	for (auto _ : state)
+		benchmark::DoNotOptimize(CaveMaze::Generate());
+}
+BENCHMARK(LayingOutTheCaves)->Unit(benchmark::kMillisecond);
+
+// The longest frame on the way into the next chamber, with the whole maze blasted open. 33 ms at most.
+void WalkingThroughTheCaves(benchmark::State& state)
+{
+	NewHouse house;
+	house.Play("open garden orchard\nhatch\nrun parts/into_caves.play");
+	for (int i = 1; i < CrystalCaves::NUM_CAVE_ROOMS; ++i)
+		CrystalCaves::Instance()->UnlockRoomByID(i);
+	house.Play("goto orchard\ngoto caves\nwait 1");
+	for (auto _ : state) {
+		const std::string sNext = CrystalCaves::Instance()->GetCurrentRoomID() == 0 ? "1" : "0";
+		house.Play("look_at Chamber" + sNext + "\ntouch Chamber" + sNext);
+		state.SetIterationTime(LongestOfFrames(600));
+		house.Play("expect chamber " + sNext);
+	}
+}
+BENCHMARK(WalkingThroughTheCaves)->Iterations(4)->UseManualTime()->Unit(benchmark::kMillisecond);
+} // namespace
