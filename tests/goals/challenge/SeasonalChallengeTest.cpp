@@ -61,8 +61,8 @@ TEST_F(GardenContest, EightStampsWinTheGrandPrizeOnce)
 
 TEST_F(GardenContest, TheLargerGardenMustYieldMoreAndNoPictureHoldsUpItsGift)
 {
-	Play("delete stored bitmaps/hud/challenge/SUMMER_ICON_STAMP.png\n"
-		 "delete stored bitmaps/hud/ITEM_COMPLETE_MENU.png\n"
+	Play("delete stored Data/bitmaps/hud/challenge/SUMMER_ICON_STAMP.png\n"
+		 "delete stored Data/bitmaps/hud/ITEM_COMPLETE_MENU.png\n"
 		 "resize garden 2\nharvested 150\nwait 0.5\nexpect no \"Week 1\"");
 	WinWeek("3 Fertilizer!");
 	Play("touch CloseButton\nwait 0.5\nexpect play free\nexpect item 1100000001 3");

@@ -84,8 +84,8 @@ void SeasonalChallengeMenu::LetHostSay(const std::string& sLine)
 	auto bubble = New<SpeechBubble>(SPEECH_BUBBLE_TYPE_CHALLENGE);
 	bubble->setScale(0.75);
 	bubble->setX(60);
-	auto head = New<ChallengePicture>(ksHostPicture, 150);
-	head->setPosition(std::max(-10.0, 70 - x()), 76); // on a narrow screen she leans over the page
+	auto head = New<ChallengePicture>(ksHostPicture, 124);
+	head->setPosition(-2, 66);
 	m_pHost->addChild(bubble);
 	m_pHost->addChild(head);
 	Ref<TextObject> line = DialogBase::CreateCardText(sLine, 18, {120, 6, 520, 70}, "center", 12);

@@ -156,11 +156,11 @@ static RoomBackground::Margins MarginsOf(const Room& room)
 	switch (room.GetRoomID()) {
 	case House::m_iGardenID:
 	case House::m_iOrchardID:
+	case House::m_iPressingRoomID:
+	case House::m_iFarmRoomID:
 		return RoomBackground::Margins::WallOnLeft;
 	case House::m_iExteriorRoomID:
-	case House::m_iPressingRoomID:
 	case House::m_iBeeRoomID:
-	case House::m_iFarmRoomID:
 	case House::m_iSecondHomeExteriorID:
 		return RoomBackground::Margins::OpenAir;
 	default:
