@@ -234,7 +234,7 @@ TEST_F(Family, TheRegistryPicksOnlyThoseWhoFit)
 	EXPECT_FALSE(Who("Tim").DoesWantRoomImprovement() || Who("Eve").DoesWantRoomImprovement());
 
 	// Somebody who is ill is neither dressed nor given relatives, and goes back to bed.
-	Play("wait 1\ntouch control_family\nwait 0.5\ntouch \"Tom\"\nwait 0.5\npicture profile_ill");
+	Play("goto hall\nwait 1\ntouch control_family\nwait 0.5\ntouch \"Tom\"\nwait 0.5\npicture profile_ill");
 	const Vec2F vPosed = Who("Tom").GetCharacter()->GetPosition();
 	Play("wait 6");
 	EXPECT_EQ(Who("Tom").GetCharacter()->GetPosition().x, vPosed.x);

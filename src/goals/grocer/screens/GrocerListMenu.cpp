@@ -56,7 +56,8 @@ void GrocerListMenu::ShowOnlyGood()
 	const std::string sImage = m_pList->GetItem(0).GetImageName();
 	if (sImage.empty())
 		return;
-	auto picture = New<TilePicture>(sImage, TilePictureOptions{.fWidth = 540, .fHeight = 180, .bFillBox = true});
+	auto picture =
+		New<TilePicture>(sImage, TilePictureOptions{.fWidth = 540, .fHeight = 180, .bFillBox = true});
 	picture->setY(125);
 	m_aRows.front()->addChild(picture);
 	picture->Load();

@@ -45,7 +45,8 @@ TEST_F(HouseholdMenus, AProfileGivesThePersonBackHoweverItGoes)
 		"stand Tom hall 400 500\nwait 1");
 	GameMain* pGame = GameMain::Instance();
 	const Person* pTom = FamilyManager::Instance()->GetAllPeople()[1];
-	Play("touch control_family\nwait 0.3\ntouch iconFriends\nexpect \"ADD FRIEND\"\ntouch iconFamily\ntouch "
+	Play("goto livingroom\ntouch control_family\nwait 0.3\ntouch iconFriends\nexpect \"ADD FRIEND\"\ntouch "
+		 "iconFamily\ntouch "
 		 "\"Tim\"\nwait 0.5\n"
 		 "picture profile_baby\ntouch CloseButton\nwait 0.3\ntouch \"Tom\"\nwait 0.3");
 	EXPECT_TRUE(pTom->GetLocation()->GetPeoplePresent().empty());
