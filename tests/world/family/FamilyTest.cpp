@@ -218,7 +218,7 @@ TEST_F(Family, APictureThatMakesWayForADoorIsNotLostWithoutAWord)
 
 TEST_F(Family, TheRegistryPicksOnlyThoseWhoFit)
 {
-	Play("relative son Tim\nlooks Tim baby 1");
+	Play("goto hall\nrelative son Tim\nlooks Tim baby 1");
 	EXPECT_FALSE(Registry().GetRandomFamilyMember()) << "neither the owner nor a baby";
 
 	Play("relative father Tom\nrelative sister Eve\nopen Tom Tim\nfurnish Tom Beds 0 8 3");
@@ -234,7 +234,7 @@ TEST_F(Family, TheRegistryPicksOnlyThoseWhoFit)
 	EXPECT_FALSE(Who("Tim").DoesWantRoomImprovement() || Who("Eve").DoesWantRoomImprovement());
 
 	// Somebody who is ill is neither dressed nor given relatives, and goes back to bed.
-	Play("goto hall\nwait 1\ntouch control_family\nwait 0.5\ntouch \"Tom\"\nwait 0.5\npicture profile_ill");
+	Play("wait 1\ntouch control_family\nwait 0.5\ntouch \"Tom\"\nwait 0.5\npicture profile_ill");
 	const Vec2F vPosed = Who("Tom").GetCharacter()->GetPosition();
 	Play("wait 6");
 	EXPECT_EQ(Who("Tom").GetCharacter()->GetPosition().x, vPosed.x);
