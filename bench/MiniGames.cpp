@@ -49,7 +49,7 @@ void SavingAPhoto(benchmark::State& state)
 	const Ref<Pixels> print = New<Pixels>(1236, 740, false, 0xFFC86400);
 	for (auto _ : state) {
 		std::optional<bool> bSaved;
-		PhotoLibrary::Add(*print, [&](bool bDone) { bSaved = bDone; });
+		PhotoLibrary::Add(print, [&](bool bDone) { bSaved = bDone; });
 		state.PauseTiming();
 		while (!bSaved)
 			Loop::Frame(1.0 / 60);
@@ -72,15 +72,16 @@ BENCHMARK(LayingOutTheCaves)->Unit(benchmark::kMillisecond);
 void WalkingThroughTheCaves(benchmark::State& state)
 {
 	NewHouse house;
-	house.Play("open garden orchard\nhatch\nrun parts/into_caves.play");
+	house.Play("open garden orchard\nhatch\nall_tips_seen");
 	for (int i = 1; i < CrystalCaves::NUM_CAVE_ROOMS; ++i)
 		CrystalCaves::Instance()->UnlockRoomByID(i);
-	house.Play("goto orchard\ngoto caves\nwait 1");
+	house.Play("open caves\ngoto caves\nwait 1");
 	for (auto _ : state) {
 		const std::string sNext = CrystalCaves::Instance()->GetCurrentRoomID() == 0 ? "1" : "0";
-		house.Play("look_at Chamber" + sNext + "\ntouch Chamber" + sNext);
-		state.SetIterationTime(LongestOfFrames(600));
-		house.Play("expect chamber " + sNext);
+		house.Play("look_at Chamber" + sNext + "\ntouch Chamber" + sNext + "\nwait until chamber " + sNext);
+		state.SetIterationTime(LongestOfFrames(90));
+		if (house->IsTransitioningRooms())
+			return state.SkipWithError("the chamber had not faded in");
 	}
 }
 BENCHMARK(WalkingThroughTheCaves)->Iterations(4)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -9,7 +9,6 @@
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
-#include "platform/picture/Recolour.h"
 
 using namespace display;
 
@@ -210,15 +209,6 @@ TEST_F(DisplayTest, PicturesComeBackWhenTheChipHasLostThem)
 	box->flatten();
 	Screen::Restore();
 	EXPECT_EQ(PixelAt(10, 10), 0xFF00FF00);
-}
-
-TEST(Recolour, MixesTheColoursWhateverTheirOpacity)
-{
-	const ColourMatrix gaudy = {
-		{{1.9, -0.7, 0, 0, 0}, {-0.5, 1.6, 0, 0, 0}, {0, 0, 1, 0, 51}, {0, 0, 0, 1, 0}}};
-	for (auto [uiFrom, uiTo] :
-		 {std::pair{0xFF646400u, 0xFF786E33u}, {0xFFFF00FF, 0xFFFF00FF}, {0x55FF0000, 0x55FF0033}})
-		EXPECT_EQ(Recolour(*New<Pixels>(2, 2, true, uiFrom), gaudy)->getPixel(1, 1), uiTo);
 }
 
 TEST_F(DisplayTest, FlattenedPartsShowAsTheyWere)

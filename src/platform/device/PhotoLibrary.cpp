@@ -29,20 +29,16 @@ void PhotoLibrary::UseOwnersPicturesFolder()
 
 std::string PhotoLibrary::Folder() { return s_sFolder.empty() ? Files::Storage("Pictures") : s_sFolder; }
 
-void PhotoLibrary::Add(const Pixels& photo, std::function<void(bool)> onDone)
+void PhotoLibrary::Add(Ref<Pixels> photo, std::function<void(bool)> onDone)
 {
-	// Counted references stay on the game's thread, so the job gets the bare pixels.
-	const int iWidth = photo.width(), iHeight = photo.height();
-	auto pData = std::make_shared<std::vector<uint32_t>>(photo.data(), photo.data() + iWidth * iHeight);
+	// Counted references stay on the game's thread: the answer holds the photo, and the job only reads it.
 	auto pSaved = std::make_shared<bool>(false);
 	Jobs::RunInOrder(
-		[=, sFolder = Folder()] {
-			const Ref<Pixels> copy = New<Pixels>(iWidth, iHeight, false);
-			std::ranges::copy(*pData, copy->data());
+		[pSaved, pPhoto = photo.get(), sFolder = Folder()] {
 			std::error_code error;
 			std::filesystem::create_directories(sFolder, error);
-			const std::string sFile = EncodePNG(*copy);
+			const std::string sFile = EncodePNG(*pPhoto);
 			*pSaved = !error && !sFile.empty() && Files::WriteNow(FreePhotoLocation(sFolder), sFile);
 		},
-		[pSaved, onDone = std::move(onDone)] { onDone(*pSaved); });
+		[pSaved, photo, onDone = std::move(onDone)] { onDone(*pSaved); });
 }

@@ -11,8 +11,9 @@ public:
 	static void UseOwnersPicturesFolder();
 	static std::string Folder();
 
-	// Encodes and writes it off the game's thread, under a name that no other photo has.
-	static void Add(const Pixels& photo, std::function<void(bool bSaved)> onDone);
+	// Encodes and writes it off the game's thread, under a name that no other photo has. Nobody may
+	// draw into it meanwhile.
+	static void Add(Ref<Pixels> photo, std::function<void(bool bSaved)> onDone);
 
 private:
 	static inline std::string s_sFolder;

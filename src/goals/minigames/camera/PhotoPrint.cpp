@@ -2,15 +2,19 @@
 
 #include "platform/base/Random.h"
 #include "platform/picture/Pixels.h"
-#include "platform/picture/Recolour.h"
+
+#include <span>
 
 namespace {
+// How many hundredths of red, green and blue go into each of the three.
+using PrintMix = std::array<std::array<int, 3>, 3>;
+
 // In the order of the filters, from the second on.
 // clang-format off
-constexpr ColourMatrix kaPrintMatrices[] = {
-	{{{0.34, 0.33, 0.33, 0, 0}, {0.33, 0.34, 0.33, 0, 0}, {0.33, 0.33, 0.34, 0, 0}, {0, 0, 0, 1, 0}}},
-	{{{0.39, 0.77, 0.19, 0, 0}, {0.35, 0.69, 0.17, 0, 0}, {0.27, 0.53, 0.13, 0, 0}, {0, 0, 0, 1, 0}}},
-	{{{1.9,  -0.7, 0,    0, 0}, {-0.5, 1.6,  0,    0, 0}, {0,    -0.7, 1.6,  0, 0}, {0, 0, 0, 1, 0}}},
+constexpr PrintMix kaPrintMixes[] = {
+	{{{ 34,  33, 33}, { 33,  34, 33}, {33,  33,  34}}},
+	{{{ 39,  77, 19}, { 35,  69, 17}, {27,  53,  13}}},
+	{{{190, -70,  0}, {-50, 160,  0}, { 0, -70, 160}}},
 };
 // clang-format on
 constexpr int GRAIN_SCALE = 2;
@@ -37,6 +41,18 @@ void AddGrain(Pixels& print)
 			pRow[x] = UnderGrain(pRow[x], aGreys[x / GRAIN_SCALE]);
 	}
 }
+
+// In place and in whole numbers: a million pixels pass through here within the flash.
+void Tint(Pixels& print, const PrintMix mix)
+{
+	for (uint32_t& uiPixel : std::span(print.data(), size_t(print.width()) * print.height())) {
+		const int r = uiPixel >> 16 & 255, g = uiPixel >> 8 & 255, b = uiPixel & 255;
+		auto channel = [&](const std::array<int, 3>& row) {
+			return uint32_t(std::clamp(row[0] * r + row[1] * g + row[2] * b + 50, 0, 25500)) / 100;
+		};
+		uiPixel = kuiOpaque | channel(mix[0]) << 16 | channel(mix[1]) << 8 | channel(mix[2]);
+	}
+}
 } // namespace
 
 Ref<Pixels> DevelopPrint(const Pixels& view, PhotoFilter eFilter)
@@ -51,5 +67,7 @@ Ref<Pixels> DevelopPrint(const Pixels& view, PhotoFilter eFilter)
 	}
 	if (eFilter == PhotoFilter::Seventies)
 		AddGrain(*print);
-	return eFilter == PhotoFilter::Colour ? print : Recolour(*print, kaPrintMatrices[int(eFilter) - 1]);
+	if (eFilter != PhotoFilter::Colour)
+		Tint(*print, kaPrintMixes[int(eFilter) - 1]);
+	return print;
 }

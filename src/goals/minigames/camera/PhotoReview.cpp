@@ -118,7 +118,7 @@ void PhotoReview::SavePhotoPressed()
 {
 	m_SaveButton->SetIsGreyed(true); // for good: a print is saved once
 	GreyOthers(true);
-	PhotoLibrary::Add(*m_pPrint, Bind(this, &PhotoReview::PhotoSaved));
+	PhotoLibrary::Add(m_pPrint, Bind(this, &PhotoReview::PhotoSaved));
 }
 
 void PhotoReview::PhotoSaved(bool bSaved)
