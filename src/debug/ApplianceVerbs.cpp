@@ -1,3 +1,4 @@
+#include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 #include "platform/Loop.h"
 #include "platform/script/Script.h"
@@ -21,9 +22,8 @@ bool FaceObject(const Script::Words& words)
 	if (!object.IsOnScreen())
 		throw ScriptError{words[1] + " is not in this room"};
 	Room& room = *object.GetRoom();
-	room.StopTrackingPlayer();
-	room.ScrollRoomX(room.GetRoomViewCentreX() - object.GetPosition().x, true);
-	Loop::Advance(1.0 / 60);
+	Finger::ScrollTo(room, object.GetPosition().x);
+	Loop::Advance(Finger::kfFrame);
 	return true;
 }
 

@@ -1,6 +1,7 @@
 #include "debug/PlayVerbs.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -19,19 +20,17 @@ namespace {
 constexpr const char* kaKin[] = {"father",	"mother", "son",	 "daughter",
 								 "brother", "sister", "husband", "wife"};
 
-House* TheHouse() { return GameMain::Instance()->GetHouse(); }
-
 // owner Ada Smith
 bool AddOwner(const Script::Words& words)
 {
-	if (words.size() != 3 || !TheHouse())
+	if (words.size() != 3 || !GameMain::Instance()->GetHouse())
 		return false;
 	if (const Person* pOwner = GameMain::Instance()->GetHouseOwner())
 		return pOwner->GetFullName() == words[1] + " " + words[2];
 	Ref<AddPersonData> data = GameMain::Instance()->AddHouseOwner(words[1], words[2], false);
 	GameDataManager::Instance()->AddPerson(data);
 	Person* pOwner = data->GetPerson();
-	TheHouse()->GetCurrentRoom()->AddPersonToRoom(pOwner, nullptr, Vec2F(QMR::kiScreenWidth / 2, 500));
+	TheHouse().GetCurrentRoom()->AddPersonToRoom(pOwner, nullptr, Vec2F(QMR::kiScreenWidth / 2, 500));
 	pOwner->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	return true;
 }
@@ -68,7 +67,7 @@ bool AddRelative(const Script::Words& words)
 		Residents::Create(words[2], pSponsor->GetSurname(), Relationship::GetGenderOfRelationship(iRelation));
 	auto data = New<AddPersonData>(pNew, Residents::GiveRoom(*pNew));
 	data->AddRelationship(Residents::Relate(*pNew, iRelation, *pSponsor));
-	TheHouse()->GetLivingRoom()->AddPersonToRoom(pNew);
+	TheHouse().GetLivingRoom()->AddPersonToRoom(pNew);
 	// So that the play knows where to find them.
 	pNew->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlStayInRoom);
 	GameDataManager::Instance()->AddPerson(data);

@@ -2,6 +2,7 @@
 
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/script/Script.h"
@@ -21,8 +22,6 @@
 
 // What a year of play leaves behind, wholesale: for parts/grown_house.play.
 namespace grown_house {
-
-House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 
 struct Place
 {

@@ -1,3 +1,4 @@
+#include "debug/Finger.h"
 #include "debug/HouseVerbs.h"
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
@@ -23,7 +24,7 @@ bool AwaitNeedle(const Script::Words& words)
 		return false;
 	for (bool bOnTarget : {words[1] != "red", words[1] == "red"})
 		do
-			Loop::Advance(1.0 / 60);
+			Loop::Advance(Finger::kfFrame);
 		while (pRadio->GetMeter().IsNeedleOnTarget() != bOnTarget);
 	return true;
 }

@@ -1,10 +1,10 @@
 #include "debug/HouseVerbs.h"
 
+#include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "platform/Loop.h"
-#include "platform/display/Stage.h"
 #include "platform/script/Script.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -16,7 +16,6 @@
 
 namespace {
 using Words = Script::Words;
-constexpr double kfFrame = 1.0 / 60;
 
 // clang-format off
 constexpr std::pair<int, const char*> kaNames[] = {
@@ -52,7 +51,7 @@ void WaitOutTransition()
 {
 	while (HouseInPlay().IsTransitioningRooms())
 		for (int i = 0; i < 3; ++i)
-			Loop::Advance(kfFrame);
+			Loop::Advance(Finger::kfFrame);
 }
 
 // A real touch, high on the door, where neither people nor the HUD's buttons are.
@@ -73,13 +72,10 @@ bool TapDoor(const Words& words)
 	if (!IsInView())
 		throw ScriptError{"the door is beyond the end of the room"};
 	display::Point place = Place();
-	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended}) {
-		display::Stage::Instance()->touch(0, ePhase, place.x, place.y);
-		Loop::Advance(kfFrame);
-	}
+	Finger::Tap(place);
 	// The walk there; a dialog may hold it up for good.
 	for (int i = 0; i < 600 && pRoom->GetExitDoor(); ++i)
-		Loop::Advance(kfFrame);
+		Loop::Advance(Finger::kfFrame);
 	WaitOutTransition();
 	return true;
 }

@@ -1,7 +1,6 @@
+#include "debug/Finger.h"
 #include "debug/HouseVerbs.h"
 #include "debug/PlayVerbs.h"
-#include "platform/Loop.h"
-#include "platform/display/Stage.h"
 #include "platform/script/Script.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -65,10 +64,7 @@ bool TouchPerson(const Script::Words& words)
 	if (words.size() != 2 || !BodyOfPlay(words[1]).stage())
 		return false;
 	const display::Point place = BodyOfPlay(words[1]).localToGlobal(60, 170);
-	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended}) {
-		display::Stage::Instance()->touch(0, ePhase, place.x, place.y);
-		Loop::Advance(0.1);
-	}
+	Finger::Tap(place, 0.1);
 	return true;
 }
 } // namespace

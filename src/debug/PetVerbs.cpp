@@ -1,8 +1,7 @@
+#include "debug/Finger.h"
 #include "debug/HouseVerbs.h"
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
-#include "platform/Loop.h"
-#include "platform/display/Stage.h"
 #include "platform/script/Script.h"
 #include "world/house/room/Room.h"
 #include "world/pets/PetManager.h"
@@ -39,10 +38,7 @@ bool TouchPet(const Script::Words& words)
 	if (words.size() != 2 || !PetOfPlay(words[1]).stage())
 		return false;
 	const display::Point place = PetOfPlay(words[1]).localToGlobal(0, -50);
-	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended}) {
-		display::Stage::Instance()->touch(0, ePhase, place.x, place.y);
-		Loop::Advance(0.05);
-	}
+	Finger::Tap(place, 0.05);
 	return true;
 }
 } // namespace

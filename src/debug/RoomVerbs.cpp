@@ -1,8 +1,7 @@
+#include "debug/Finger.h"
 #include "debug/HouseVerbs.h"
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
-#include "platform/Loop.h"
-#include "platform/display/Stage.h"
 #include "platform/script/Script.h"
 #include "world/house/House.h"
 #include "world/object/Rubbish.h"
@@ -45,13 +44,9 @@ bool Clean(const Words&)
 	if (!room.HasRubbish())
 		throw ScriptError{"this room is clean"};
 	Rubbish* pPiece = room.GetRubbish().front();
-	room.StopTrackingPlayer();
-	room.ScrollRoomX(room.GetRoomViewCentreX() - pPiece->x(), true);
+	Finger::ScrollTo(room, pPiece->x());
 	display::Point place = pPiece->localToGlobal(pPiece->width() / 2, pPiece->height() / 2);
-	for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended}) {
-		display::Stage::Instance()->touch(0, ePhase, place.x, place.y);
-		Loop::Advance(1.0 / 60);
-	}
+	Finger::Tap(place);
 	return true;
 }
 } // namespace

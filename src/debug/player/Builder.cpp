@@ -7,6 +7,7 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Plan.h"
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -24,8 +25,6 @@
 #include "world/house/special/PressingRoom.h"
 
 #include <algorithm>
-
-using honest::TheHouse;
 
 bool Builder::IsARoomToOpen(const Room& room)
 {

@@ -10,6 +10,7 @@
 #include "debug/player/Plan.h"
 #include "engine/utility/Vec2F.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "platform/classic/Event.h"
 #include "screens/ghost/Ghost.h"
@@ -27,8 +28,6 @@
 #include "world/house/special/Orchard.h"
 
 #include <map>
-
-using honest::TheHouse;
 
 namespace honest {
 

@@ -5,6 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestManager.h"
 #include "world/clothing/ClothingManager.h"
@@ -79,11 +80,7 @@ OrderGoods CraftingGoods()
 	return aGoods;
 }
 
-bool SewingClientCalls()
-{
-	const QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
-	return pQuests && pQuests->IsQuestComplete(QuestGroup::kiQuestSewingDIY);
-}
+bool SewingClientCalls() { return IsQuestDone(QuestGroup::kiQuestSewingDIY); }
 
 // ---- What is earned
 

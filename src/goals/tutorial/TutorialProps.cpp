@@ -3,6 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -25,16 +26,9 @@ namespace tutorial {
 
 static constexpr int kiGuidePieceID = 10000;
 
-House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 Room* EntranceHall() { return TheHouse().GetEntranceHall(); }
 Room* LivingRoom() { return TheHouse().GetLivingRoom(); }
 Room* Kitchen() { return TheHouse().GetKitchen(); }
-
-Room* OwnersRoom()
-{
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	return pOwner ? pOwner->GetRoom() : nullptr;
-}
 
 void RestoreProps(int iState)
 {

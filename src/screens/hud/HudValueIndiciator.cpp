@@ -98,8 +98,6 @@ void HudValueIndiciator::SetTextValue(const std::string& sText, bool bPulse)
 		PulseText();
 }
 
-const std::string& HudValueIndiciator::GetTextValue() const { return m_pText->text(); }
-
 void HudValueIndiciator::PulseText()
 {
 	if (std::exchange(m_bPulsing, true))

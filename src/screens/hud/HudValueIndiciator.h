@@ -21,7 +21,6 @@ public:
 					   bool bLargeHitArea = false);
 
 	void SetTextValue(const std::string& sText, bool bPulse = true);
-	const std::string& GetTextValue() const;
 	void PulseText();
 	void SetMeterValue(double fFraction);
 	void Wobble();

@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "engine/sprite/RoundedBox.h"
+#include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/BasicButton.h"
 #include "engine/widgets/TextLook.h"
 #include "game/start/LoadingProgressBar.h"
@@ -192,12 +193,9 @@ std::string ProgressBar::GetTimeText(bool bRefresh)
 std::string ProgressBar::ConvertTimeToText(double fSeconds)
 {
 	int iSeconds = int(std::clamp(fSeconds, 0.0, double(INT32_MAX))), iHours = iSeconds / 3600;
-	char sText[32];
 	if (int iTenthsOfDays = (iHours * 10 + 12) / 24; iHours >= 48)
-		std::snprintf(sText, sizeof sText, "%d.%d Days", iTenthsOfDays / 10, iTenthsOfDays % 10);
-	else
-		std::snprintf(sText, sizeof sText, "%d:%02d:%02d", iHours, iSeconds / 60 % 60, iSeconds % 60);
-	return sText;
+		return std::to_string(iTenthsOfDays / 10) + "." + std::to_string(iTenthsOfDays % 10) + " Days";
+	return TimeFormatter::ClockText(iSeconds, 1);
 }
 
 void ProgressBar::SetLabelText(const std::string& sText)

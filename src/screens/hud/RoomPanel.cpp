@@ -73,8 +73,8 @@ RoomPanel::~RoomPanel() = default;
 
 Ref<UITextButton> RoomPanel::AddButton(const char* sLabel, std::function<void()> onClick)
 {
-	Ref<UITextButton> button = New<UITextButton>([onClick](const std::any&) { onClick(); },
-												 UITextButton::kiButtonColourYellow, sLabel);
+	Ref<UITextButton> button =
+		New<UITextButton>(OnClick(onClick), UITextButton::kiButtonColourYellow, sLabel);
 	button->setScale(0.4);
 	button->setPosition(80, 43);
 	addChild(button);

@@ -37,8 +37,7 @@ FunctionalObject::FunctionalObject(int x, int y, std::string sID, int iType)
 	addChild(m_pProgressBar);
 
 	m_pExclamationIcon->setName("EXCLAMATION");
-	m_pExclamationIcon->setPivotX(m_pExclamationIcon->width() / 2);
-	m_pExclamationIcon->setPivotY(m_pExclamationIcon->height() / 2);
+	m_pExclamationIcon->centrePivot();
 	m_pExclamationIcon->setPosition(x, y - 80);
 	m_pExclamationIcon->setVisible(false);
 	addChild(m_pExclamationIcon);

@@ -137,7 +137,7 @@ Room* HouseRooms::GetRandomRoom(const Room* pAvoid, bool bRubbishOnly) const
 		return p != pAvoid && p->m_bBuilt && p->GetRoomID() != m_iPhotoRoomID &&
 			   p->GetRoomID() != m_iFriendsRoomID && (!bRubbishOnly || p->CanSpawnRubbish());
 	});
-	return aRooms.empty() ? nullptr : aRooms[MathsHelper::RandomInt(0, int(aRooms.size()) - 1)];
+	return aRooms.empty() ? nullptr : MathsHelper::AnyOf(aRooms);
 }
 
 Door* HouseRooms::GetEntryDoor(const Door* pExitDoor, const Room* pFrom, const Room* pTo) const

@@ -18,7 +18,6 @@ protected:
 		Play("run parts/moved_in.play");
 	}
 
-	static House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 	static Room* R(const std::string& sName) { return RoomOfPlay(sName); }
 	static Door* DoorOf(const std::string& sFrom, const std::string& sTo)
 	{

@@ -96,10 +96,7 @@ void FamilyMenu::AddBrowser()
 
 	m_CharacterBrowser = New<HudAssetBrowser>(options);
 	m_CharacterBrowser->SetCloseButtonEnabled(!m_Opening.restrictions.bExitDisabled);
-	const Vec2F vSize = m_CharacterBrowser->GetSize();
-	m_CharacterBrowser->SetPosition(Vec2F(std::round((QMR::kiScreenWidth - vSize.x) / 2),
-										  std::round((QMR::kiScreenHeight - vSize.y) / 2)));
-	addChild(m_CharacterBrowser->getSprite());
+	m_CharacterBrowser->CentreIn(*this);
 }
 
 // A tab is filled only when it comes to the front, since portraits are the costly part of this menu.

@@ -31,12 +31,6 @@ Producer::Producer(int x, int y, int iType, ProducerSettings settings)
 
 Producer::~Producer() { StopCraftingSound(); }
 
-bool Producer::IsQuestDone(uint32_t uiQuest)
-{
-	const QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
-	return pQuests && pQuests->IsQuestComplete(uiQuest);
-}
-
 std::string Producer::Worded(std::string sText) const
 {
 	auto Fill = [&](std::string_view sGap, const std::string& sWord) {

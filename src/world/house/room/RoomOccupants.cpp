@@ -317,3 +317,10 @@ void RoomOccupants::UpdateReservation(double fSeconds)
 	if (m_fRoomReserveTimer > 0 && (m_fRoomReserveTimer -= fSeconds) <= 0)
 		m_bReserved = false;
 }
+
+Vec2F RoomOccupants::AnywhereOnFloor() const
+{
+	const int x = MathsHelper::RandomInt(Room::kiRoomWallInnerStepX,
+										 m_Room.GetRoomWidth() - Room::kiRoomWallInnerStepX);
+	return Vec2F(x, MathsHelper::RandomInt(Room::kiRoomCharacterMinY, Room::kiRoomCharacterMaxY));
+}

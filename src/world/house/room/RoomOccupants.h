@@ -50,6 +50,9 @@ public:
 	void Reserve(bool bReserve);
 	bool Reserved() const { return m_bReserved; }
 
+	// A place between the walls, left to chance.
+	Vec2F AnywhereOnFloor() const;
+
 protected:
 	explicit RoomOccupants(Room& room);
 	~RoomOccupants();

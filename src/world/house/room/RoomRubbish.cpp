@@ -95,7 +95,7 @@ bool RoomRubbish::CheckTouchRubbish(const Vec2F& vPoint)
 void RoomRubbish::WobbleRubbish()
 {
 	if (HasRubbish())
-		m_aRubbish[MathsHelper::RandomInt(0, int(m_aRubbish.size()) - 1)]->Wobble();
+		MathsHelper::AnyOf(m_aRubbish)->Wobble();
 }
 
 void RoomRubbish::UpdateRubbish(double fSeconds)

@@ -77,7 +77,7 @@ public:
 				aFree.push_back(i);
 		if (aFree.empty())
 			return {};
-		int iColumn = aFree[MathsHelper::RandomInt(0, int(aFree.size()) - 1)];
+		int iColumn = MathsHelper::AnyOf(aFree);
 		return Vec2F(iColumn, MathsHelper::RandomInt(m_aColumns[iColumn].iTop, m_aColumns[iColumn].iBottom));
 	}
 

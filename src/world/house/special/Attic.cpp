@@ -2,6 +2,7 @@
 
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
 #include "world/functionalObject/FunctionalObjectManager.h"

@@ -1,6 +1,7 @@
 #include "world/house/special/FarmRoom.h"
 
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
 #include "world/house/door/Door.h"

@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"

@@ -1,6 +1,7 @@
 #include "world/house/special/SewingRoom.h"
 
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"

@@ -1,6 +1,7 @@
 #include "world/character/ai/behaviours/Bathroom.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
