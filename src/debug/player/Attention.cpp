@@ -16,7 +16,7 @@
 #include "world/family/Person.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Orchard.h"
 
 namespace honest {
 

@@ -21,7 +21,7 @@
 #include "world/functionalObject/producers/Press.h"
 #include "world/functionalObject/producers/crafts/FarmAnimal.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
+#include "world/house/special/grounds/Garden.h"
 
 #include <map>
 

@@ -23,9 +23,9 @@
 #include "world/garden/Tree.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/street/Exterior.h"
 
 #include <map>
 

@@ -23,7 +23,7 @@
 #include "platform/script/Script.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/Garden.h"
+#include "world/house/special/grounds/Garden.h"
 #include "world/object/PiggyBank.h"
 
 #include <array>

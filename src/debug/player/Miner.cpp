@@ -16,7 +16,7 @@
 #include "world/functionalObject/producers/Press.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/GameObject.h"
 #include "world/object/mining/MetalMiningObject.h"
 #include "world/object/mining/MetalSeam.h"

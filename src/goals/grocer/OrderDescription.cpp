@@ -11,9 +11,9 @@
 #include "world/clothing/ClothingManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
-#include "world/house/special/PressingRoom.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/grounds/PressingRoom.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 

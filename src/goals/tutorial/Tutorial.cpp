@@ -19,7 +19,7 @@
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/RubbishManager.h"
 
 static uint32_t& SavedTutorialState() { return PlayerStats::Instance()->m_iTutorialState; }

@@ -18,7 +18,7 @@
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/object/Rubbish.h"
 #include "world/object/RubbishManager.h"
 

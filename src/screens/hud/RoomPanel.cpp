@@ -6,7 +6,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "platform/motion/Tween.h"
 #include "screens/dialogs/DialogBase.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/house/room/Room.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "world/family/Person.h"
 #include "world/furniture/Bed.h"
 #include "world/house/House.h"
-#include "world/house/special/Garage.h"
+#include "world/house/special/street/Garage.h"
 #include "world/object/car/Car.h"
 
 // The body's side of bed, bath, pool and car. When it comes to them is the AIController's affair.

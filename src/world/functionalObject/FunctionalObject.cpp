@@ -14,7 +14,7 @@
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/stock/ConsumableObject.h"

@@ -13,7 +13,7 @@
 #include "platform/picture/Pixels.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/pets/PetKind.h"
 #include "world/pets/species/Bulldog.h"
 #include "world/pets/species/Cat.h"

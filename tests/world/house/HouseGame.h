@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/player/PlayerStats.h"
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "game/play/GameMain.h"
 #include "tests/RunningGame.h"
 #include "world/family/FamilyManager.h"

@@ -24,8 +24,8 @@
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
 #include "world/house/room/RoomFlags.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 #include "world/pets/PetManager.h"
 
 namespace {

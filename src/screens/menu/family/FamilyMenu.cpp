@@ -12,7 +12,7 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
-#include "world/house/special/FriendsRoom.h"
+#include "world/house/special/indoors/FriendsRoom.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 

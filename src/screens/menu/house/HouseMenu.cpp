@@ -30,8 +30,8 @@
 #include "world/functionalObject/appliances/Toilet.h"
 #include "world/functionalObject/appliances/WashingBasket.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 #include <cmath>
 #include <numbers>

@@ -13,7 +13,7 @@
 #include "platform/base/Number.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
 #include "world/functionalObject/producers/JobPanel.h"
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"

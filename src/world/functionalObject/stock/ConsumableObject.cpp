@@ -3,7 +3,7 @@
 #include "data/tables/ConsumableSettings.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 
 ConsumableObject::ConsumableObject(const ConsumableSettings& row)
 	: GameObject(0, 0),

@@ -14,7 +14,7 @@
 #include "world/functionalObject/blasting/TNT.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/mining/CaveBlast.h"
 #include "world/object/mining/MetalSeam.h"
 #include "world/object/mining/MiningMachineDialog.h"

@@ -11,7 +11,7 @@
 #include "world/functionalObject/appliances/Toilet.h"
 #include "world/house/House.h"
 #include "world/house/door/RoomlessDoor.h"
-#include "world/house/special/BathRoom.h"
+#include "world/house/special/indoors/BathRoom.h"
 
 static constexpr double kfBetweenBathroomVisits = 120;
 

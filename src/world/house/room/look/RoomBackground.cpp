@@ -1,0 +1,30 @@
+#include "world/house/room/look/RoomBackground.h"
+
+#include "game/QMR.h"
+
+// An opaque one is written without blending: nothing else in a frame covers as many pixels.
+void RoomBackground::Show(const Ref<Pixels>& picture, bool bOpenAir)
+{
+	graphics.clear();
+	removeChildren();
+	FillMargins(*graphics.FillFromBitmapData(picture, {.bOpaque = !picture->transparent()})->texture(),
+				bOpenAir);
+}
+
+void RoomBackground::FillMargins(const display::Texture& picture, bool bOpenAir)
+{
+	constexpr uint32_t kuiShade = 0xA0A0A0, kuiDaylight = 0xFFFFFF;
+	double fMargin = std::min(std::ceil((QMR::kiScreenWidth - picture.width()) / 2), picture.width());
+	if (fMargin <= 0)
+		return;
+	// Indoors only the outermost pixels are drawn out, or a side door would be seen twice.
+	double fTaken = bOpenAir ? fMargin : 1;
+	for (bool bLeft : {true, false}) {
+		display::Rectangle strip{bLeft ? 0 : picture.width() - fTaken, 0, fTaken, picture.height()};
+		Ref<display::Image> margin = New<display::Image>(New<display::Texture>(picture, strip));
+		margin->setColour(bOpenAir ? kuiDaylight : kuiShade);
+		margin->setScaleX(-fMargin / fTaken);
+		margin->setX(bLeft ? 0 : picture.width() + fMargin);
+		addChild(margin);
+	}
+}
