@@ -3,7 +3,7 @@
 #include <chrono>
 
 #include "NewHouse.h"
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
 

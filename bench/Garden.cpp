@@ -3,8 +3,8 @@
 #include "NewHouse.h"
 #include "world/garden/Plot.h"
 #include "world/garden/Tree.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 namespace {
 // What 48 fertilized plots and 8 trees cost in each frame as they grow: from another room only their timers,

@@ -3,7 +3,7 @@
 #include "NewHouse.h"
 #include "Ratio.h"
 
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "platform/display/Stage.h"
 #include "platform/script/ShownTexts.h"
 #include "screens/hud/HudManager.h"

@@ -5,7 +5,7 @@
 
 #include "NewHouse.h"
 
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "platform/display/Screen.h"
 
 namespace {

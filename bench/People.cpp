@@ -3,7 +3,7 @@
 #include "NewHouse.h"
 #include "Ratio.h"
 
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 
 namespace {
 constexpr double kfPeopleFrame = 1.0 / 60;

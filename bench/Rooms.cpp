@@ -3,12 +3,12 @@
 #include <SDL.h>
 
 #include "NewHouse.h"
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "platform/display/Screen.h"
 #include "world/garden/Plot.h"
 #include "world/garden/Tree.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 namespace {
 // Reading a pixel waits until the whole frame is drawn.

@@ -13,10 +13,7 @@ class HudFixture : public InstalledGame
 protected:
 	void SetUp() override { Play("run parts/new_player.play\nrun parts/moved_in.play\nwait 2"); }
 
-	static HudManager& Hud() { return *HudManager::Instance(); }
-	static GameMain& Game() { return *GameMain::Instance(); }
 	static Ghost& Butler() { return *Ghost::Instance(); }
-	static PlayerStats& Player() { return *PlayerStats::Instance(); }
 
 	static bool Shows(const std::string& sText) { return FindText(ShownTexts(), sText) != nullptr; }
 	// The middle of a text that is on the screen, as a play writes a place.

@@ -4,9 +4,12 @@
 
 #include <filesystem>
 
+#include "data/player/PlayerStats.h"
 #include "debug/PlayVerbs.h"
 #include "debug/TestHost.h"
 #include "game/EntryPoint.h"
+#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/base/MissingAssets.h"
@@ -14,6 +17,7 @@
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
 #include "platform/script/Script.h"
+#include "screens/hud/HudManager.h"
 
 // The real game, installed on a desktop with nothing stored, and not started yet. Tests mix the lines of a
 // play with C++:
@@ -50,6 +54,10 @@ protected:
 		Clock::Thaw();
 		std::filesystem::remove_all(m_sStorage);
 	}
+
+	static GameMain& Game() { return *GameMain::Instance(); }
+	static PlayerStats& Player() { return *PlayerStats::Instance(); }
+	static HudManager& Hud() { return *HudManager::Instance(); }
 
 	// One line or several; `run` finds files from tests/plays. A line that fails ends the test.
 	void Play(const std::string& sLines)

@@ -22,9 +22,7 @@ protected:
 		ServiceTap::ForgetSent();
 	}
 
-	static House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 	static Room& RoomNumber(uint32_t uiID) { return *TheHouse().GetRoomByID(uiID); }
-	static PlayerStats& Player() { return *PlayerStats::Instance(); }
 	static GameDataManager& Data() { return *GameDataManager::Instance(); }
 
 	void SaveAll()

@@ -1,3 +1,4 @@
+#include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/caves/CrystalCaves.h"
@@ -44,9 +45,8 @@ bool LookAtInChamber(const Script::Words& words)
 		return false;
 	Room& room = *HudManager::CurrentRoom();
 	const display::Rectangle area = ThingInChamber(words[1])->bounds(&room);
-	room.StopTrackingPlayer();
-	room.ScrollRoomX(room.GetRoomViewCentreX() - area.x, true);
-	Loop::Advance(1.0 / 60);
+	Finger::ScrollTo(room, area.x);
+	Loop::Advance(Finger::kfFrame);
 	return true;
 }
 } // namespace

@@ -1,13 +1,12 @@
 #include "data/config/DebugSettings.h"
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/script/Script.h"
 #include "world/family/FamilyManager.h"
 
 namespace quest_verbs {
-
-QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 
 // By its ID or its row.
 uint32_t QuestNamed(const std::string& sWord)
@@ -87,9 +86,9 @@ void AddQuestVerbs()
 	Script::AddVerb("level_ups", LevelUps);
 	Script::AddVerb("odd_job", OddJob);
 	Script::AddValues("quest", quest_verbs::StateOf);
-	Script::AddValue("quests", [] { return std::to_string(quest_verbs::Quests().GetActiveQuests().size()); });
+	Script::AddValue("quests", [] { return std::to_string(Quests().GetActiveQuests().size()); });
 	Script::AddValue("odd_job", []() -> std::string {
-		const QuestManager& quests = quest_verbs::Quests();
+		const QuestManager& quests = Quests();
 		return quests.isRandomQuestActive() ? "taken" : quests.isRandomQuestRunning() ? "offered" : "none";
 	});
 }

@@ -1,3 +1,4 @@
+#include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 
 #include "game/QMR.h"
@@ -12,8 +13,6 @@
 #include "platform/script/ShownTexts.h"
 
 namespace tutorial_verbs {
-
-constexpr double kfTick = 1.0 / 60;
 
 // guidance off, guidance on
 bool Guidance(const Script::Words& words)
@@ -37,7 +36,7 @@ display::Point WaitForArrow()
 	constexpr int kiStillFrames = 24, kiLongest = 30 * 60;
 	Vec2F vTip;
 	for (int i = 0, iStill = 0; i < kiLongest; ++i) {
-		Loop::Advance(kfTick);
+		Loop::Advance(Finger::kfFrame);
 		if (!FindThing("TutorialPointer")) {
 			iStill = 0;
 			continue;
@@ -63,12 +62,12 @@ bool Arrow(const Script::Words& words)
 	pStage->forgetLastTap();
 	pStage->touch(0, display::Phase::Began, tip.x - (bDrag ? 100 : 0), tip.y);
 	for (int iLeft = 5; iLeft >= 0; --iLeft) {
-		Loop::Advance(kfTick);
+		Loop::Advance(Finger::kfFrame);
 		if (bDrag)
 			pStage->touch(0, display::Phase::Moved, tip.x - 20 * iLeft, tip.y);
 	}
 	pStage->touch(0, display::Phase::Ended, tip.x, tip.y);
-	Loop::Advance(kfTick);
+	Loop::Advance(Finger::kfFrame);
 	return bDrag || words[1] == "tap";
 }
 

@@ -166,8 +166,6 @@ bool Query::Next()
 	return iResult == SQLITE_ROW;
 }
 
-bool Query::IsNone(int iColumn) const { return sqlite3_column_type(m_pStatement, iColumn) == SQLITE_NULL; }
-
 int64_t Query::Number(int iColumn) const { return sqlite3_column_int64(m_pStatement, iColumn); }
 
 std::string Query::Text(int iColumn) const

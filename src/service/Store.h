@@ -43,7 +43,6 @@ public:
 	// On to the next row; false after the last.
 	bool Next();
 
-	bool IsNone(int iColumn) const;
 	int64_t Number(int iColumn) const;
 	std::string Text(int iColumn) const;
 

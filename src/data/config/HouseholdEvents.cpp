@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/base/Random.h"
 #include "world/character/Character.h"
@@ -45,8 +46,7 @@ static Person* Patient()
 static bool CanMakeJuice()
 {
 	Room* pPress = GameMain::Instance()->GetHouse()->GetRoomByID(House::m_iPressingRoomID);
-	return pPress && pPress->IsUnlocked() &&
-		   GameMain::Instance()->GetQuestManager()->IsQuestComplete(QuestGroup::kiQuestPressingMatter);
+	return pPress && pPress->IsUnlocked() && IsQuestDone(QuestGroup::kiQuestPressingMatter);
 }
 
 void HouseholdEvents::ProcessIllPerson()

@@ -8,6 +8,8 @@ public:
 	// ask with false: their cost is in coins.
 	double GetCost(bool bShareOfHouseValue = true) const;
 	void SetCost(double fCost) { m_fCost = fCost; }
+	// A meal is worth a quarter of the house's value for each day that it feeds the family.
+	int32_t GetWorthAsMeal() const;
 
 	std::string m_NameString, m_DescString;
 	std::string m_DescStringLong;  // empty for none, as are the next three

@@ -114,7 +114,7 @@ void Gallery::ShowEffects()
 		 {"kiScaleAndBounce", "kiBob", "kiBounce", "kiBounceXY", "kiWobble", "kiMoveY", "kiMoveYUp"})
 	{
 		Ref<SSSprite> piggy = New<SSSprite>("hud", "stats/PIGGY_GOLD");
-		piggy->setPivotX(piggy->width() / 2), piggy->setPivotY(piggy->height() / 2);
+		piggy->centrePivot();
 		page.Cell(sMotion)->addChild(piggy);
 		auto animator = New<SpriteAnimator>(iType++, piggy, true, 10);
 		animator->Start();

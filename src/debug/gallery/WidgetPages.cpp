@@ -17,7 +17,7 @@
 #include "engine/widgets/UISpriteButton.h"
 #include "engine/widgets/UITextButton.h"
 #include "screens/dialogs/CheckBox.h"
-#include "screens/hud/UIActionButton.h"
+#include "screens/hud/widgets/UIActionButton.h"
 #include "screens/shop/NewTag.h"
 
 namespace {

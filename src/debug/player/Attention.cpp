@@ -5,6 +5,7 @@
 #include "engine/widgets/TouchButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -15,11 +16,10 @@
 #include "world/family/Person.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Orchard.h"
 
 namespace honest {
 
-House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 PlayerStats& Purse() { return *PlayerStats::Instance(); }
 int Level() { return Purse().GetLevel() + 1; }
 
@@ -62,7 +62,7 @@ void Attention::Settle()
 
 void Attention::GoTo(Room& room)
 {
-	House& house = honest::TheHouse();
+	House& house = TheHouse();
 	if (house.GetCurrentRoom() == &room)
 		return;
 	if (!room.IsBuilt())

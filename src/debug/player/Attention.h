@@ -20,7 +20,6 @@ public:
 
 namespace honest {
 
-House& TheHouse();
 PlayerStats& Purse();
 // As the player sees it.
 int Level();

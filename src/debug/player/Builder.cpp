@@ -7,6 +7,7 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Plan.h"
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -16,16 +17,14 @@
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/BeeRoom.h"
-#include "world/house/special/CavesRoom.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/GrowingRoom.h"
-#include "world/house/special/Orchard.h"
-#include "world/house/special/PressingRoom.h"
+#include "world/house/special/grounds/BeeRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/GrowingRoom.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/grounds/PressingRoom.h"
 
 #include <algorithm>
-
-using honest::TheHouse;
 
 bool Builder::IsARoomToOpen(const Room& room)
 {

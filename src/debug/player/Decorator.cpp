@@ -6,6 +6,7 @@
 #include "debug/player/Hand.h"
 #include "engine/utility/Vec2F.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
 #include "screens/shop/furniture/FurnitureShop.h"
@@ -56,7 +57,7 @@ FurnitureObject* PoorestPiece(const Room& room, const std::string& sSpared)
 
 Decorator::Rooms Decorator::FamilyRooms()
 {
-	Rooms aRooms = honest::TheHouse().GetFamilyRoomsList();
+	Rooms aRooms = TheHouse().GetFamilyRoomsList();
 	std::erase_if(aRooms, [](const Room* pRoom) { return !pRoom->IsBuilt(); });
 	return aRooms;
 }

@@ -3,7 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "debug/player/Attention.h"
 #include "debug/player/Builder.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
@@ -23,8 +23,6 @@ namespace honest {
 
 constexpr const char* ksDiaryFile = "diary.json";
 constexpr int kiMonth = 30;
-
-QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 
 std::string NameOfQuest(uint32_t uiQuest)
 {
@@ -86,19 +84,18 @@ int Diary::Day() const { return Minutes() / (24 * 60) + 1; }
 
 void Diary::Update()
 {
-	const int iRooms = honest::CountRoomsBuilt(true),
-			  iQuests = int(honest::Quests().GetQuestCompletedCount());
+	const int iRooms = honest::CountRoomsBuilt(true), iQuests = int(Quests().GetQuestCompletedCount());
 	while (std::ssize(m_Book["levels"]) < honest::Level())
 		m_Book["levels"].push_back({{"level", m_Book["levels"].size() + 1},
 									{"day", Day()},
 									{"coins", honest::Purse().GetNumCoins()},
 									{"jewels", honest::Purse().GetPremiumCurrency()},
 									{"rooms", iRooms},
-									{"rent", honest::TheHouse().GetHouseValue()},
+									{"rent", TheHouse().GetHouseValue()},
 									{"quests", iQuests},
 									{"minutes", Minutes()}});
 	// A level, a room, or a quest that has come.
-	const Value reached = {honest::Level(), iRooms, iQuests + honest::Quests().GetActiveQuests().size()};
+	const Value reached = {honest::Level(), iRooms, iQuests + Quests().GetActiveQuests().size()};
 	if (std::exchange(m_Book["reached"], reached) != reached &&
 		(m_Book["news"].empty() || m_Book["news"].back() != Day()))
 		m_Book["news"].push_back(Day());
@@ -108,7 +105,7 @@ void Diary::Update()
 // The first day and the last on which each quest was seen running.
 void Diary::NoteWaits()
 {
-	for (const QuestGroup* pQuest : honest::Quests().GetActiveQuests()) {
+	for (const QuestGroup* pQuest : Quests().GetActiveQuests()) {
 		Value& days = m_Book["waits"][honest::NameOfQuest(pQuest->GetQuestID())];
 		days = {days.is_null() ? Day() : days[0].get<int>(), Day()};
 	}
@@ -163,8 +160,8 @@ std::string Diary::Obstacles() const
 		if (!sWhy.empty())
 			sAll += "\n      " + sWhat + ": " + sWhy;
 	for (uint32_t uiQuest : honest::QuestsLeft())
-		if (const pugi::xml_node row = honest::Quests().GetTables().GetQuestXML(uiQuest);
-			honest::Quests().GetQuestStage(uiQuest) < 0 &&
+		if (const pugi::xml_node row = Quests().GetTables().GetQuestXML(uiQuest);
+			Quests().GetQuestStage(uiQuest) < 0 &&
 			(Xml::Int(row, "LevelTriggered") > 0 ? Xml::Int(row, "LevelTriggered") <= honest::Level()
 												 : honest::CountRoomsBuilt(false) == 0))
 			sAll += "\n      " + honest::NameOfQuest(uiQuest) + " hasn't begun; it depends on \"" +

@@ -12,6 +12,7 @@
 #include "debug/player/Plan.h"
 #include "debug/player/Relatives.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
@@ -20,7 +21,7 @@
 #include "world/functionalObject/producers/Press.h"
 #include "world/functionalObject/producers/crafts/FarmAnimal.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
+#include "world/house/special/grounds/Garden.h"
 
 #include <map>
 
@@ -139,7 +140,7 @@ std::vector<Ref<QuestTask>> Errands::OpenTasks()
 
 bool Errands::Run(Plan& plan)
 {
-	const Weak<House> house = &honest::TheHouse();
+	const Weak<House> house = &TheHouse();
 	bool bAny = false;
 	for (const Ref<QuestTask>& task : OpenTasks()) {
 		if (task->IsDone())
@@ -147,7 +148,7 @@ bool Errands::Run(Plan& plan)
 		const std::string sWhyNot = Plan::Try([&] { honest::kaDeeds.at(task->m_iTaskType)(plan, *task); });
 		plan.m_Diary.NoteObstacle(*task, sWhyNot);
 		bAny |= sWhyNot.empty();
-		if (house.get() != &honest::TheHouse()) // after a visit all is loaded anew
+		if (house.get() != &TheHouse()) // after a visit all is loaded anew
 			break;
 	}
 	return bAny;

@@ -10,6 +10,7 @@
 #include "debug/player/Plan.h"
 #include "engine/utility/Vec2F.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "platform/classic/Event.h"
 #include "screens/ghost/Ghost.h"
@@ -22,13 +23,11 @@
 #include "world/garden/Tree.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/street/Exterior.h"
 
 #include <map>
-
-using honest::TheHouse;
 
 namespace honest {
 

@@ -17,12 +17,13 @@
 #include "game/EntryPoint.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/script/Script.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
-#include "world/house/special/Garden.h"
+#include "world/house/special/grounds/Garden.h"
 #include "world/object/PiggyBank.h"
 
 #include <array>
@@ -148,7 +149,7 @@ void HonestPlayer::DoChores(Plan& plan, double fMinutesAway)
 	honest::Repeat(4, Housekeeper::CleanSomewhere);
 	Plan::Try([&] { Gardener(plan).SellSurplus(); });
 	if (plan.SpareCoins() > Garden::UNLOCK_EXTENSION_AMOUNT)
-		Plan::Try([&] { Builder(plan).Extend(*honest::TheHouse().GetGarden()); });
+		Plan::Try([&] { Builder(plan).Extend(*TheHouse().GetGarden()); });
 	honest::Repeat(3, [&] { Decorator(plan).Improve(); });
 	SpendJewels(plan);
 }
@@ -158,7 +159,7 @@ void HonestPlayer::SpendJewels(Plan& plan)
 {
 	constexpr int kiLevelOfBanks = 7;
 	const int iKept = honest::Level() < 25 ? 40 : 200;
-	for (Room* pRoom : honest::TheHouse().GetFamilyRoomsList())
+	for (Room* pRoom : TheHouse().GetFamilyRoomsList())
 		if (honest::Level() >= kiLevelOfBanks && honest::Purse().GetPremiumCurrency() > iKept &&
 			pRoom->IsBuilt() && pRoom->m_pBank->GetBankSize() < PiggyBank::BANK_SIZE_LARGE &&
 			pRoom->GetRentalValue(true) / 2 > pRoom->m_pBank->GetMoneyCap())

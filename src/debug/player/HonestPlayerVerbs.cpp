@@ -8,7 +8,7 @@
 #include "platform/base/Jobs.h"
 #include "platform/picture/Pixels.h"
 #include "platform/script/Script.h"
-#include "world/house/room/RoomPainter.h"
+#include "world/house/room/look/RoomPainter.h"
 
 #include <cstdio>
 

@@ -6,6 +6,7 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Plan.h"
 #include "engine/widgets/TouchButton.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/critters/Critter.h"
 #include "goals/minigames/critters/CritterHunt.h"
 #include "goals/quest/tasks/QuestTask.h"
@@ -25,8 +26,6 @@
 #include "world/object/Rubbish.h"
 
 #include <algorithm>
-
-using honest::TheHouse;
 
 void Housekeeper::CollectRent()
 {

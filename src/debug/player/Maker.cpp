@@ -18,6 +18,7 @@
 #include "debug/player/Plan.h"
 #include "engine/widgets/TouchButton.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "screens/ghost/Ghost.h"
 #include "world/functionalObject/FunctionalObject.h"
@@ -150,7 +151,7 @@ void Maker::StartRecipe(Producer& producer, int iItem)
 	}
 	if (!sMissing.empty())
 		throw Hindrance{"for " + row.m_NameString + ": " + sMissing};
-	m_Plan.NeedCoins(iToBuy * RecipeMenu::PriceOfIngredient(recipe, honest::TheHouse().GetHouseValue()));
+	m_Plan.NeedCoins(iToBuy * RecipeMenu::PriceOfIngredient(recipe, TheHouse().GetHouseValue()));
 
 	Prepare(producer, row);
 	Hand::TapAt(Hand::LeafTo("recipe_" + std::to_string(row.m_iType)));
@@ -190,7 +191,7 @@ void Maker::Serve(int iMeal)
 
 void Maker::CollectAll()
 {
-	for (Room* pRoom : std::vector(honest::TheHouse().GetRooms()))
+	for (Room* pRoom : std::vector(TheHouse().GetRooms()))
 		for (FunctionalObject* pObject : pRoom->GetFunctionalObjects())
 			if (auto* pProducer = dynamic_cast<Producer*>(pObject); pProducer && pProducer->m_bInStock)
 				m_Plan.m_Diary.NoteObstacle("collecting from the " + pProducer->GetID(),

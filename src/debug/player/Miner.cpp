@@ -6,6 +6,7 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Plan.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/shop/CaveRoomShop.h"
 #include "screens/shop/ShopDescription.h"
@@ -15,7 +16,7 @@
 #include "world/functionalObject/producers/Press.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/GameObject.h"
 #include "world/object/mining/MetalMiningObject.h"
 #include "world/object/mining/MetalSeam.h"
@@ -54,7 +55,7 @@ int Miner::FindSeam(int iMetal)
 void Miner::Mine(int iMetal)
 {
 	constexpr int kiDrillCoins = 500;
-	if (!honest::TheHouse().GetCavesRoom()->IsBuilt())
+	if (!TheHouse().GetCavesRoom()->IsBuilt())
 		throw Hindrance{"the caves aren't open"};
 	while (FindSeam(iMetal) == CrystalCaves::kiNoRoom)
 		BlastNextChamber();
@@ -70,7 +71,7 @@ void Miner::Mine(int iMetal)
 
 Door& Miner::DoorTo(int iChamber)
 {
-	for (Door* pDoor : honest::TheHouse().GetCavesRoom()->GetAllDoors())
+	for (Door* pDoor : TheHouse().GetCavesRoom()->GetAllDoors())
 		if (pDoor->GetConnectingRoom() == pDoor->GetRoom() &&
 			Caves().GetCurrentRoom()->GetConnectedRoom(*pDoor) == iChamber)
 			return *pDoor;
@@ -79,7 +80,7 @@ Door& Miner::DoorTo(int iChamber)
 
 void Miner::WalkTo(int iChamber)
 {
-	House& house = honest::TheHouse();
+	House& house = TheHouse();
 	Attention::GoTo(*house.GetCavesRoom());
 	// A chamber has a higher number than those on the way to it.
 	while (Caves().GetCurrentRoomID() != iChamber) {
@@ -118,7 +119,7 @@ void Miner::BuyTNT()
 {
 	const ShopRow pack = goods::TNT().at(1);
 	Plan::NeedJewels(pack.purchase->price.iAmount);
-	Attention::GoTo(*honest::TheHouse().GetCavesRoom());
+	Attention::GoTo(*TheHouse().GetCavesRoom());
 	CaveRoomShop::Instance()->Show("TNT");
 	Hand::Wait();
 	Hand::Tap(pack.sName);

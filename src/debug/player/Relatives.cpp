@@ -5,6 +5,7 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Plan.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Appearance.h"
@@ -70,7 +71,7 @@ void Relatives::Invite()
 	const int iPeople = pFamily->GetTotalNumPeople();
 	if (iPeople >= std::ssize(honest::kaForenames) || !pFamily->CanAddNewMember())
 		throw Hindrance{"the level allows no more people"};
-	if (!std::ranges::all_of(honest::TheHouse().GetFamilyRoomsList(), &Room::IsBuilt))
+	if (!std::ranges::all_of(TheHouse().GetFamilyRoomsList(), &Room::IsBuilt))
 		throw Hindrance{"the last one to come has no room yet"};
 	GameMain::Instance()->BeginAddRelationDialog(GameMain::Instance()->GetHouseOwner());
 	for (int iSecond = 0; iSecond < 5; ++iSecond)
@@ -142,6 +143,6 @@ void Relatives::NameTheHouse()
 	Hand::Press("CHANGE HOUSE NAME");
 	for (Hand::Wait(), Hand::Wait(); Ghost::Instance()->Active();)
 		Hand::Press("OK");
-	Hand::Type(honest::TheHouse().houseName(), "Honesty Hall");
+	Hand::Type(TheHouse().houseName(), "Honesty Hall");
 	Hand::Press("NameDone");
 }

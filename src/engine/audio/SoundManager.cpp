@@ -2,6 +2,7 @@
 
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/MusicChannel.h"
+#include "engine/utility/MathsHelper.h"
 #include "platform/device/Mixer.h"
 
 // clang-format off
@@ -92,6 +93,11 @@ Ref<SoundChannel> SoundManager::PlaySound(const std::string& sName, double fVolu
 										  std::function<void()> onDone)
 {
 	return PlaySound(sName, {.fVolume = fVolume, .onDone = std::move(onDone)});
+}
+
+void SoundManager::PlayOneOfThree(const std::string& sName)
+{
+	PlaySound(sName + "0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
 }
 
 Ref<SoundChannel> SoundManager::PlayRepeated(const std::string& sName, double fVolume, int iTimes)

@@ -40,6 +40,8 @@ public:
 	static Ref<SoundChannel> PlaySound(const std::string& sName, double fVolume = 1,
 									   std::function<void()> onDone = {});
 	static Ref<SoundChannel> PlayRepeated(const std::string& sName, double fVolume, int iTimes);
+	// One of the three whose names end in 01, 02 and 03.
+	static void PlayOneOfThree(const std::string& sName);
 
 	// The music of the house, and the channel on which it plays.
 	static Ref<SoundChannel> PlayGameAmbience();

@@ -7,11 +7,6 @@ FallingObjectManager::FallingObjectManager(std::vector<Ref<SSSprite>> aPictures,
 	: m_Sprites(std::move(aPictures)), m_Parents(std::move(aLayers)), m_FadeRate(fFadeRate)
 {}
 
-template <class T> static T* AnyOf(const std::vector<Ref<T>>& a)
-{
-	return a[MathsHelper::RandomInt(0, static_cast<int32_t>(a.size()) - 1)];
-}
-
 void FallingObjectManager::AddObject(double x, double y, double fVelX, double fVelY, double fRotationSpeed,
 									 const Vec2F& vGravity, double fAlpha, double fScale)
 {
@@ -20,8 +15,8 @@ void FallingObjectManager::AddObject(double x, double y, double fVelX, double fV
 		object = m_InvalidList.back();
 		m_InvalidList.pop_back();
 	} else if (!m_Sprites.empty() && !m_Parents.empty()) {
-		object = New<FallingObject>(*AnyOf(m_Sprites), m_FadeRate);
-		AnyOf(m_Parents)->addChild(object->GetSSSprite());
+		object = New<FallingObject>(*MathsHelper::AnyOf(m_Sprites), m_FadeRate);
+		MathsHelper::AnyOf(m_Parents)->addChild(object->GetSSSprite());
 	} else
 		return;
 	object->Drop(x, y, fVelX, fVelY, fRotationSpeed, vGravity, fAlpha, fScale);

@@ -30,7 +30,6 @@ public:
 	double GetHeight() const { return m_UpGfx->getSprite()->height(); }
 	// Of the first FlashTextObject in the image layer.
 	void setButtonText(const std::string& sText);
-	FlashSprite* GetImageLayer() const { return m_SuperSprite; }
 
 	// Grows a little, once a second.
 	void StartPulsing();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 
 #include "engine/utility/Vec2F.h"
 
@@ -12,6 +13,18 @@ public:
 	static int32_t RandomInt(int32_t iMin, int32_t iMax);
 	static double RandomFloat(double fMin, double fMax);
 	static bool RandomBool() { return RandomInt(0, 10000) < 5000; }
+	// One of a list that is not empty.
+	template <class List> static auto AnyOf(const List& aList) { return aList[RandomPlaceIn(aList)]; }
+	// Those that are too many are drawn by lot; the rest keep their order.
+	template <class List> static void KeepAtMost(List& aList, size_t uiMost)
+	{
+		while (aList.size() > uiMost)
+			aList.erase(aList.begin() + RandomPlaceIn(aList));
+	}
+	template <class List> static int32_t RandomPlaceIn(const List& aList)
+	{
+		return RandomInt(0, int32_t(std::size(aList)) - 1);
+	}
 
 	// From a at 0 to b at 1, starting and stopping gently; a before that and b after it.
 	static double SmoothLerp(double a, double b, double t);

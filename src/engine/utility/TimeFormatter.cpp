@@ -7,6 +7,12 @@ static std::string Print(const char* sFormat, double a, double b = 0, double c =
 	return sText;
 }
 
+std::string TimeFormatter::ClockText(int iSeconds, int iHourDigits)
+{
+	return Print(iHourDigits == 1 ? "%.0f:%02.0f:%02.0f" : "%02.0f:%02.0f:%02.0f", iSeconds / 3600,
+				 iSeconds / 60 % 60, iSeconds % 60);
+}
+
 std::string TimeFormatter::GetTimeString(double fMinutes)
 {
 	if (std::isnan(fMinutes))
@@ -17,10 +23,9 @@ std::string TimeFormatter::GetTimeString(double fMinutes)
 		return "1 Day";
 	if (fTime > millisecondsInADay)
 		return Print("%.1f Days", std::round(fTime * 10 / millisecondsInADay) / 10);
-	double fSeconds = std::floor(fTime / 1000), fRest = std::fmod(fSeconds, 3600);
+	const int iSeconds = int(fTime / 1000);
 	// Under a minute the clock shows one digit for the hours.
-	return Print(fSeconds < 60 ? "%.0f:%02.0f:%02.0f" : "%02.0f:%02.0f:%02.0f", std::floor(fSeconds / 3600),
-				 std::floor(fRest / 60), std::fmod(fRest, 60));
+	return ClockText(iSeconds, iSeconds < 60 ? 1 : 2);
 }
 
 std::string TimeFormatter::FormatTimeWithSeconds(double fSeconds, const TimeFormatOptions& options)

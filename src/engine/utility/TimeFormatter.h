@@ -23,6 +23,8 @@ public:
 	static std::string GetTimeString(double fMinutes);
 	// Long: "1 week 1 day ", "1 day 01:00:00"; in words the clock reads "01 hours and 30 minutes".
 	static std::string FormatTimeWithSeconds(double fSeconds, const TimeFormatOptions& options = {});
+	// "07:05:09"; the hours go on beyond a day.
+	static std::string ClockText(int iSeconds, int iHourDigits = 2);
 	// Between two dates in milliseconds since the epoch.
 	static std::string FormatTimeLeftWithDates(double fFrom, double fTo);
 };

@@ -6,6 +6,14 @@
 #include "platform/base/Clock.h"
 #include "platform/display/Stage.h"
 
+ClickCallback OnClick(std::function<void()> action)
+{
+	return [action = std::move(action)](const std::any&) {
+		if (const std::function<void()> held = action)
+			held();
+	};
+}
+
 using display::Phase, display::Stage;
 
 TouchButton::TouchButton(ClickCallback callback, std::any userData, bool bNativeRelease)

@@ -7,6 +7,8 @@
 
 // Gets the button's user data, or an empty value when it has none.
 using ClickCallback = std::function<void(const std::any&)>;
+// For an action that has no use for the user data. It may be empty, and it may destroy its button.
+ClickCallback OnClick(std::function<void()> action);
 
 // The rules that all buttons share; the classes derived from it only say what they look like.
 //

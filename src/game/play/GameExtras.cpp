@@ -6,7 +6,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudTiledItemChecklist.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 
 // One for each party quest, in their order.
 static constexpr struct

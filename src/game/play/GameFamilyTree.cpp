@@ -15,7 +15,7 @@
 #include "world/family/flows/WelcomeCeremony.h"
 #include "world/gedcom/GedcomImport.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 
 struct GameFamilyTree::Flows
 {

@@ -17,10 +17,10 @@
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/BathRoom.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/indoors/BathRoom.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/RubbishManager.h"
 
 // As the player sees them.

@@ -46,9 +46,9 @@
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/PressingRoom.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/PressingRoom.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/RubbishManager.h"
 #include "world/pets/PetManager.h"
 

@@ -14,8 +14,8 @@
 #include "screens/menu/house/HouseMenu.h"
 #include "world/family/avatar/ShopAvatarEditor.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/PressingRoom.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/PressingRoom.h"
 
 void GameMenus::SetupMenus()
 {

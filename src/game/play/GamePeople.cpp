@@ -10,11 +10,6 @@
 
 static constexpr double kfOwnerArrivalY = 500;
 
-static AIController* MindOf(const Person* pPerson)
-{
-	return pPerson && pPerson->GetCharacter() ? pPerson->GetCharacter()->GetAIController() : nullptr;
-}
-
 void GamePeople::ForgetPeople()
 {
 	m_HouseOwner = m_SelectedPerson = m_TrackedPerson = nullptr;
@@ -33,7 +28,7 @@ void GamePeople::MoveOwnerToRoom(Room* pRoom, bool bTraverse, std::optional<Vec2
 {
 	if (m_HouseOwner) {
 		// What she was walking to stays behind in the other room.
-		if (AIController* pMind = MindOf(m_HouseOwner);
+		if (AIController* pMind = AIController::Of(m_HouseOwner);
 			pMind && pMind->IsMoving() && m_HouseOwner->GetLocation() != pRoom)
 			pMind->CancelCurrentAction();
 		if (Room* pFrom = m_HouseOwner->GetLocation())
@@ -54,15 +49,18 @@ void GamePeople::TraverseToMyRoom()
 
 void GamePeople::LockCharacter(bool bLock, const LockOptions& options)
 {
-	if (AIController* pMind = MindOf(m_HouseOwner))
+	if (AIController* pMind = AIController::Of(m_HouseOwner))
 		bLock ? pMind->LockPosition(-1, options.cancelAction) : pMind->UnlockPosition();
 }
 
-bool GamePeople::OwnerIsLocked() const { return MindOf(m_HouseOwner) && MindOf(m_HouseOwner)->IsLocked(); }
+bool GamePeople::OwnerIsLocked() const
+{
+	return AIController::Of(m_HouseOwner) && AIController::Of(m_HouseOwner)->IsLocked();
+}
 
 bool GamePeople::CarryBaby(bool bSpeak)
 {
-	bool bCarrying = MindOf(m_HouseOwner) && m_HouseOwner->GetCharacter()->isCarryingBaby();
+	bool bCarrying = AIController::Of(m_HouseOwner) && m_HouseOwner->GetCharacter()->isCarryingBaby();
 	if (bCarrying && bSpeak)
 		Ghost::Instance()->ShowTextWithIntro("you need to lay down your baby first.");
 	return bCarrying;
@@ -72,7 +70,8 @@ bool GamePeople::CarryBaby(bool bSpeak)
 
 void GamePeople::PersonClicked(Person* pPerson)
 {
-	int iControl = MindOf(pPerson) ? MindOf(pPerson)->GetAIControl() : AIController::kiAIControlNone;
+	int iControl =
+		AIController::Of(pPerson) ? AIController::Of(pPerson)->GetAIControl() : AIController::kiAIControlNone;
 	if (iControl == AIController::kiAIControlNone || iControl == AIController::kiAIControlAvatarEditor)
 		return;
 	bool bWasSelected = pPerson == m_SelectedPerson;
@@ -82,7 +81,7 @@ void GamePeople::PersonClicked(Person* pPerson)
 
 	m_SelectedPerson = pPerson;
 	pPerson->Select();
-	if (AIController* pOwner = MindOf(m_HouseOwner); pOwner && pPerson != m_HouseOwner) {
+	if (AIController* pOwner = AIController::Of(m_HouseOwner); pOwner && pPerson != m_HouseOwner) {
 		pOwner->CancelCurrentAction(true);
 		pOwner->StartIdleBehaviour(false);
 	}
@@ -111,9 +110,9 @@ void GamePeople::FollowTrackedPerson()
 void GamePeople::HUDGoToRoomClicked()
 {
 	Person* pPerson = m_Game.GetHouse()->GetCurrentRoom()->GetOwner();
-	if (!MindOf(pPerson))
+	if (!AIController::Of(pPerson))
 		return;
-	MindOf(pPerson)->SetAIMode(AIController::kiAIModeHome);
+	AIController::Of(pPerson)->SetAIMode(AIController::kiAIModeHome);
 	m_Game.AddMessage(pPerson->GetForename() + " is on " +
 					  (pPerson->GetGender() == Person::kiGenderMale ? "his" : "her") + " way.");
 }

@@ -16,8 +16,8 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 #include "world/object/PiggyBank.h"
 #include "world/services/RewardStream.h"
 

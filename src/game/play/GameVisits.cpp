@@ -12,7 +12,7 @@
 #include "screens/hud/HudManager.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 
 // Shown while a neighbour's house loads.
 static constexpr int kiTravelLayer = 10;

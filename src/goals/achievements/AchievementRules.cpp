@@ -1,3 +1,4 @@
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementRule.h"
 
 #include "data/player/PlayerStats.h"
@@ -172,7 +173,7 @@ void CheckUtilities(Def& def)
 void CheckParty(Def& def)
 {
 	for (uint32_t i = QuestGroup::kiQuestParty1; i <= QuestGroup::kiQuestParty9; ++i)
-		if (!GameMain::Instance()->GetQuestManager()->IsQuestComplete(i))
+		if (!IsQuestDone(i))
 			return;
 	def.Measure(Value{{"danceObject", "Party"}});
 }

@@ -13,7 +13,7 @@
 #include "screens/hud/HudManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
+#include "world/house/special/grounds/Garden.h"
 
 static constexpr int32_t kiChallengeDay = 86400, kiChallengeWeek = 7 * kiChallengeDay;
 static constexpr int32_t kiChallengeRunning = 1, kiChallengeFinished = 2;

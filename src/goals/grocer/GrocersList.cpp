@@ -40,7 +40,7 @@ bool GrocersList::GenerateList()
 		return false;
 
 	for (GrocersListItem& item : m_aItems) {
-		const int32_t iPick = aGoods[MathsHelper::RandomInt(0, int(aGoods.size()) - 1)];
+		const int32_t iPick = MathsHelper::AnyOf(aGoods);
 		item.Setup(iPick);
 		IsOrderedMeal(iPick) ? std::erase_if(aGoods, IsOrderedMeal) : std::erase(aGoods, iPick);
 	}

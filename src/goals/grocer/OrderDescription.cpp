@@ -5,14 +5,15 @@
 #include "data/tables/GameStats.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestManager.h"
 #include "world/clothing/ClothingManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
-#include "world/house/special/PressingRoom.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/grounds/PressingRoom.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 
@@ -79,11 +80,7 @@ OrderGoods CraftingGoods()
 	return aGoods;
 }
 
-bool SewingClientCalls()
-{
-	const QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
-	return pQuests && pQuests->IsQuestComplete(QuestGroup::kiQuestSewingDIY);
-}
+bool SewingClientCalls() { return IsQuestDone(QuestGroup::kiQuestSewingDIY); }
 
 // ---- What is earned
 

@@ -19,13 +19,6 @@ static constexpr std::string_view kaStallTables[] = {"Garden",	"Tree",	  "Wood",
 													 "Hive",	"Press",  "Oven",	 "FarmAnimals",
 													 "Yarning", "Sewing", "Crafting"};
 
-// A meal fetches a quarter of the house's value for each day that it feeds the family.
-static int StallMealPrice(const ConsumableSettings& meal)
-{
-	return int(std::min<double>(meal.m_fEnergy / 1440 * GameMain::Instance()->GetHouse()->GetHouseValue() / 4,
-								INT32_MAX));
-}
-
 int StallSaleMenu::GetNumItemsSoldOfType(int32_t iItem) const
 {
 	return ChallengeManager::Instance()->GetNumSoldAtStall(iItem);
@@ -52,7 +45,7 @@ void StallSaleMenu::ListGoods()
 			if (const int iHeld = Inventory::Instance()->GetNumItem(row.m_iInventoryIndex); iHeld > 0)
 				m_aGoods.push_back(
 					{.pRow = &row,
-					 .iPrice = table.GetName() == "Oven" ? StallMealPrice(row) : row.m_iSellValue,
+					 .iPrice = table.GetName() == "Oven" ? row.GetWorthAsMeal() : row.m_iSellValue,
 					 .iHeld = iHeld});
 	}
 }

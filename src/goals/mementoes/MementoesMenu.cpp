@@ -1,7 +1,6 @@
 #include "goals/mementoes/MementoesMenu.h"
 
 #include "engine/widgets/TextObject.h"
-#include "game/QMR.h"
 #include "goals/mementoes/EditMementoDialog.h"
 #include "goals/mementoes/MementoManager.h"
 #include "screens/menu/family/HudAssetBrowserTileCharacter.h"
@@ -31,10 +30,7 @@ void MementoesMenu::Create()
 	m_Browser->AddAssetsByPage(int(m_aMementoes.size()), Bind(this, &MementoesMenu::MakeMementoTile),
 							   ksMementoesTab);
 
-	const Vec2F vSize = m_Browser->GetSize();
-	m_Browser->SetPosition(Vec2F(std::round((QMR::kiScreenWidth - vSize.x) / 2),
-								 std::round((QMR::kiScreenHeight - vSize.y) / 2)));
-	addChild(m_Browser->getSprite());
+	m_Browser->CentreIn(*this);
 }
 
 void MementoesMenu::Destroy()

@@ -8,7 +8,7 @@
 #include "world/furniture/CardboardBox.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/PiggyBank.h"
 
 QuestGroup::QuestGroup(uint32_t uiQuest, const QuestTables& tables, std::optional<int> savedOwner)

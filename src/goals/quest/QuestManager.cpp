@@ -11,7 +11,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
+#include "world/house/special/grounds/Garden.h"
 
 static constexpr double kfPollInterval = 0.1;
 

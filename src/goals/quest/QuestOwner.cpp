@@ -60,7 +60,7 @@ std::optional<int> QuestOwner::Choose(uint32_t uiQuest, int iIconType)
 	});
 	if (aCandidates.empty())
 		return {}; // the only one who would do is ill
-	return aCandidates[MathsHelper::RandomInt(0, int(aCandidates.size()) - 1)]->GetPersonID();
+	return MathsHelper::AnyOf(aCandidates)->GetPersonID();
 }
 
 bool QuestOwner::StillFits(int iPersonID, int iIconType)

@@ -6,7 +6,7 @@
 #include "goals/scrapbook/ScrapbookPageAchievements.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/HudMenuTitle.h"
+#include "screens/hud/widgets/HudMenuTitle.h"
 #include "screens/menu/PopupManager.h"
 
 bool ScrapBook::Visible() const { return m_pScreen && m_pScreen->parent(); }

@@ -7,6 +7,7 @@
 #include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/TutorialGuide.h"
 #include "goals/tutorial/TutorialProps.h"
 #include "online/analytics/AnalyticsManager.h"
@@ -18,7 +19,7 @@
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/RubbishManager.h"
 
 static uint32_t& SavedTutorialState() { return PlayerStats::Instance()->m_iTutorialState; }
@@ -50,8 +51,7 @@ bool Tutorial::DisableMove() const { return m_bDisableMouseMove && !RoomEditor::
 
 Room* Tutorial::GetRelativesRoom()
 {
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	const Room* pRoom = pOwner ? pOwner->GetRoom() : nullptr;
+	const Room* pRoom = OwnersRoom();
 	Room* pBehind =
 		pRoom && pRoom->GetNumDoors() > 1 ? pRoom->GetAllDoors()[1]->GetConnectingRoom() : nullptr;
 	return pBehind && pBehind->GetOwner() ? pBehind : nullptr;
@@ -61,9 +61,9 @@ Room* Tutorial::GetStartingRoom(int iState) const
 {
 	switch (iState) {
 	case kiTutorialStateStart:
-		return tutorial::TheHouse().GetExterior();
+		return TheHouse().GetExterior();
 	case kiTutorialStateAddedResident:
-		return tutorial::OwnersRoom();
+		return OwnersRoom();
 	case kiTutorialStateBuiltResidentRoom:
 	case kiTutorialStateIncreaseRoomValue:
 	case kiTutorialStateCollectRent:
@@ -82,7 +82,7 @@ void Tutorial::Init()
 {
 	m_pGuide = nullptr;
 	m_bDisableMouseMove = false;
-	tutorial::TheHouse().GetExterior()->GetFirstDoor()->Lock(false);
+	TheHouse().GetExterior()->GetFirstDoor()->Lock(false);
 	if (DebugSettings::Instance()->m_bSkipTutorial)
 		UnlockKitchen();
 
@@ -173,7 +173,7 @@ void Tutorial::FinishTutorial()
 	m_bDisableMouseMove = false;
 	OpenHouse();
 	GameMain::Instance()->LockCharacter(false);
-	tutorial::TheHouse().UnlockAllDoors();
+	TheHouse().UnlockAllDoors();
 	FunctionalObjectManager::Instance()->AddOwnedAppliances();
 	tutorial::DisableApplianceMenus(false);
 	FamilyManager::Instance()->EnableFamilyStats();

@@ -3,6 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -17,7 +18,7 @@
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/object/Rubbish.h"
 #include "world/object/RubbishManager.h"
 
@@ -25,16 +26,9 @@ namespace tutorial {
 
 static constexpr int kiGuidePieceID = 10000;
 
-House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 Room* EntranceHall() { return TheHouse().GetEntranceHall(); }
 Room* LivingRoom() { return TheHouse().GetLivingRoom(); }
 Room* Kitchen() { return TheHouse().GetKitchen(); }
-
-Room* OwnersRoom()
-{
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	return pOwner ? pOwner->GetRoom() : nullptr;
-}
 
 void RestoreProps(int iState)
 {

@@ -8,11 +8,9 @@ class Room;
 // The tutorial's stagehand: the rooms in which it plays, and what it puts there, locks and takes away.
 namespace tutorial {
 
-House& TheHouse();
 Room* EntranceHall();
 Room* LivingRoom();
 Room* Kitchen();
-Room* OwnersRoom();
 
 // What a game that goes on from that checkpoint must find, and no save holds.
 void RestoreProps(int iState);

@@ -1,6 +1,7 @@
 // The tutorial's script: a function for each step, a beat for each thing that the player is waited for.
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/screens/QuestMenu.h"
@@ -43,7 +44,6 @@ HudManager& Hud() { return *HudManager::Instance(); }
 TutorialGuide& Guide() { return Tutorial::Instance()->Guide(); }
 FunctionalObjectManager& Appliances() { return *FunctionalObjectManager::Instance(); }
 Room* RelativesRoom() { return Tutorial::GetRelativesRoom(); }
-Character& OwnersBody() { return *Game().GetHouseOwner()->GetCharacter(); }
 
 Beats operator+(Beats aFirst, const Beats& aThen)
 {
@@ -87,7 +87,7 @@ Line Leaving(Line line) { return line.bExit = true, line; }
 
 // ---- What is waited for
 
-bool OwnerWalks() { return OwnersBody().GetAIController()->IsMoving(); }
+bool OwnerWalks() { return OwnersBody()->GetAIController()->IsMoving(); }
 bool IsPlaying() { return Game().GetCurrentGameState() == GameMain::kiGameStateRunning; }
 bool HoldsPiece() { return RoomEditor::Instance()->HasPickedObject(); }
 bool HasRelative() { return RelativesRoom() != nullptr; }
@@ -382,7 +382,7 @@ Beats SetupDVDPlayer()
 	return Beats{{.act =
 					  [=] {
 						  LeaveOpen(nullptr), LookAtTelevision();
-						  OwnersBody().SetPosition(Vec2F(800, 600));
+						  OwnersBody()->SetPosition(Vec2F(800, 600));
 						  pTV->DisableMenu(true);
 					  }}} +
 		   Unpack(

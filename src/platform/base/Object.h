@@ -25,7 +25,6 @@ public:
 
 	void AddRef() const { ++m_iRefs; }
 	void Release() const;
-	int RefCount() const { return m_iRefs; }
 	WeakCell* GetWeakCell() const;
 
 protected:

@@ -83,14 +83,6 @@ void Graphics::moveTo(double x, double y)
 
 void Graphics::lineTo(double x, double y) { piece(), add(Step::To, {x, y}); }
 
-void Graphics::curveTo(double cx, double cy, double x, double y)
-{
-	piece();
-	double x0 = m_fX, y0 = m_fY;
-	add(Step::Curve,
-		{x0 + (cx - x0) * 2 / 3, y0 + (cy - y0) * 2 / 3, x + (cx - x) * 2 / 3, y + (cy - y) * 2 / 3, x, y});
-}
-
 void Graphics::drawRect(double x, double y, double w, double h) { drawRoundRect(x, y, w, h, 0, 0); }
 
 void Graphics::drawRoundRect(double x, double y, double w, double h, double fEllipseWidth,

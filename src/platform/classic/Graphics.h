@@ -40,7 +40,6 @@ public:
 
 	void moveTo(double x, double y);
 	void lineTo(double x, double y);
-	void curveTo(double cx, double cy, double x, double y);
 	void drawRect(double x, double y, double w, double h);
 	void drawRoundRect(double x, double y, double w, double h, double fEllipseWidth, double fEllipseHeight);
 	void drawCircle(double x, double y, double r) { drawEllipse(x - r, y - r, 2 * r, 2 * r); }

@@ -54,20 +54,6 @@ int Container::getChildIndex(const Node* pChild) const
 	return -1;
 }
 
-void Container::setChildIndex(Node* pChild, int iIndex)
-{
-	int iFrom = getChildIndex(pChild);
-	iIndex = std::clamp(iIndex, 0, numChildren() - 1);
-	if (iFrom < 0 || iFrom == iIndex)
-		return;
-	auto begin = m_aChildren.begin();
-	if (iFrom < iIndex)
-		std::rotate(begin + iFrom, begin + iFrom + 1, begin + iIndex + 1);
-	else
-		std::rotate(begin + iIndex, begin + iFrom, begin + iFrom + 1);
-	Changed();
-}
-
 Node* Container::hitTest(double x, double y, bool bForTouch)
 {
 	if (bForTouch && (!visible() || !touchable()))

@@ -19,7 +19,6 @@ public:
 	int numChildren() const { return static_cast<int>(m_aChildren.size()); }
 	Node* getChildAt(int iIndex) const { return m_aChildren[iIndex]; }
 	int getChildIndex(const Node* pChild) const; // -1 when it is no child
-	void setChildIndex(Node* pChild, int iIndex);
 	bool contains(const Node* pNode) const { return pNode && pNode->isInside(this); }
 
 	// Only this part of its own space is drawn and takes touches. Upright on the screen whatever its
@@ -31,7 +30,6 @@ public:
 	// stands still: later changes inside do not show until flatten is called again.
 	void flatten();
 	void unflatten();
-	bool isFlattened() const { return m_pFlat != nullptr; }
 
 	Node* hitTest(double x, double y, bool bForTouch = false) override;
 	void dispose() override;

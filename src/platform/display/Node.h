@@ -40,6 +40,9 @@ public:
 	void setPosition(double x, double y) { set(m_fX, x), set(m_fY, y); }
 	void setPivotX(double v) { set(m_fPivotX, v); }
 	void setPivotY(double v) { set(m_fPivotY, v); }
+	// From now on it is placed by its middle, and turns and grows about it. For what is not yet scaled or
+	// turned.
+	void centrePivot() { setPivotX(width() / 2), setPivotY(height() / 2); }
 	void setScaleX(double v) { set(m_fScaleX, v); }
 	void setScaleY(double v) { set(m_fScaleY, v); }
 	void setScale(double v) { set(m_fScaleX, v), set(m_fScaleY, v); }

@@ -60,8 +60,6 @@ public:
 			   static_cast<uint32_t>(255 * fAlpha + 0.5f) << 24;
 	}
 
-	size_t countRuns() const { return m_aRuns.size(); }
-
 private:
 	struct Run
 	{

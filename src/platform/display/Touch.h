@@ -25,8 +25,6 @@ struct Touch
 	Weak<Node> pTarget;				 // the node on which it began, whatever lies under it now
 
 	Point location(const Node* pSpace) const { return pSpace->globalToLocal(fX, fY); }
-	// A press that has wandered off is a drag, no tap.
-	bool isTap() const { return std::hypot(fX - fBeganX, fY - fBeganY) < 20; }
 };
 
 // Climbs from the touched node to the root until somebody stops it.

@@ -59,10 +59,7 @@ void DialogCard::AddButtons(const Description& description)
 	for (const Button& button : wayOut.m_aButtons)
 		AddPlate(button.sLabel, button.pColour, Bind(this, &DialogCard::Answer, button.action));
 	for (const Link& link : description.links)
-		AddPlate(link.sLabel, link.pColour, [action = link.action](const std::any&) {
-			if (action)
-				action();
-		});
+		AddPlate(link.sLabel, link.pColour, OnClick(link.action));
 
 	double fAll = -kfButtonGap;
 	for (UITextButton* pButton : m_aCustomButtons)

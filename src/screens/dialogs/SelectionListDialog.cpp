@@ -9,11 +9,6 @@
 
 static constexpr int kiButtonsY = 396;
 
-static ClickCallback Ignoring(std::function<void()> action)
-{
-	return [action = std::move(action)](const std::any&) { action(); };
-}
-
 SelectionListDialog::SelectionListDialog(const std::string& sTitle, std::vector<Choice> aChoices,
 										 std::function<void()> onCancel)
 	: m_ListItems(std::move(aChoices)),
@@ -39,7 +34,7 @@ SelectionListDialog::SelectionListDialog(const std::string& sTitle, std::vector<
 			Trace("ERROR: Can't add a cancel button to a SelectionListDialog with more than one page");
 	} else if (onCancel) {
 		int iCancel = AddCustomButton(UITextButton::kiButtonTypeCancel, UITextButton::kiButtonColourRed, 0,
-									  kiButtonsY, Ignoring(std::move(onCancel)));
+									  kiButtonsY, OnClick(std::move(onCancel)));
 		m_aCustomButtons[iCancel]->setX((kiDialogWidth - m_aCustomButtons[iCancel]->width()) / 2);
 	}
 	ShowPage();
@@ -80,7 +75,7 @@ void SelectionListDialog::ShowPage()
 void SelectionListDialog::AddRow(const Choice& choice, int y)
 {
 	constexpr int x = (kiDialogWidth - kiItemWidth) / 2;
-	Ref<TouchButton> row = New<UIGrid9Button>(Ignoring(choice.onChosen), "hud", "list_row",
+	Ref<TouchButton> row = New<UIGrid9Button>(OnClick(choice.onChosen), "hud", "list_row",
 											  UIGrid9ButtonOptions{.fCentreX = 21,
 																   .fCentreY = 21,
 																   .fWidth = kiItemWidth,

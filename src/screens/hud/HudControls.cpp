@@ -6,6 +6,7 @@
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UIButton.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/QuestManager.h"
@@ -13,8 +14,8 @@
 #include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "platform/motion/Tween.h"
-#include "screens/hud/HudBottomBackground.h"
 #include "screens/hud/HudManager.h"
+#include "screens/hud/widgets/HudBottomBackground.h"
 #include "screens/shop/CaveRoomShop.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "world/house/House.h"
@@ -25,7 +26,6 @@ static constexpr ControlButtonOptions kControlInRow{.bTallHitArea = true};
 static constexpr double kfFadeSeconds = 0.2;
 
 static bool InTutorial() { return Tutorial::Instance()->Running(); }
-static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 
 using Buttons = std::initializer_list<ControlButton*>;
 

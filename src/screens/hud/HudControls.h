@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/hud/ControlButton.h"
+#include "screens/hud/widgets/ControlButton.h"
 
 class HudManager;
 class TextObject;

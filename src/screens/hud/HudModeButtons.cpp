@@ -10,19 +10,11 @@
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"
 
-static ClickCallback WhenClicked(std::function<void()> action)
-{
-	return [action = std::move(action)](const std::any&) {
-		if (action)
-			action();
-	};
-}
-
 static Ref<TouchButton> NewPhotoButton(const std::string& sName, std::function<void()> action)
 {
 	const std::string sImage = "PhotoRoom/" + sName;
-	Ref<TouchButton> button = New<UIButton>(WhenClicked(std::move(action)), sImage, sImage, sImage,
-											UIButtonOptions{.bStrip = false});
+	Ref<TouchButton> button =
+		New<UIButton>(OnClick(std::move(action)), sImage, sImage, sImage, UIButtonOptions{.bStrip = false});
 	button->setName(sName);
 	return button;
 }
@@ -41,7 +33,7 @@ void HudModeButtons::Remove(Ref<TouchButton>& button)
 Ref<TouchButton> HudModeButtons::AddPlacingButton(std::function<void()> action, const char* sColour,
 												  const char* sLabel, int iPlace)
 {
-	Ref<TouchButton> button = New<UITextButton>(WhenClicked(std::move(action)), sColour, sLabel);
+	Ref<TouchButton> button = New<UITextButton>(OnClick(std::move(action)), sColour, sLabel);
 	button->setPosition(QMR::kiScreenWidth - 10 - (iPlace + 1) * (button->width() + 10),
 						QMR::kiScreenHeight - button->height() - 5);
 	m_Hud.addChild(button);

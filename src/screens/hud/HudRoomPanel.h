@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/hud/HudHouseValueButton.h"
+#include "screens/hud/widgets/HudHouseValueButton.h"
 
 class HudManager;
 class Room;

@@ -11,7 +11,7 @@
 #include "online/server/ConnectionManager.h"
 #include "platform/motion/Tween.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/PromotionButton.h"
+#include "screens/hud/widgets/PromotionButton.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"

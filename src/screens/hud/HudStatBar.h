@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/hud/HudValueIndiciator.h"
+#include "screens/hud/widgets/HudValueIndiciator.h"
 
 class HudManager;
 class Rect;

@@ -6,7 +6,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "platform/motion/Tween.h"
 #include "screens/dialogs/DialogBase.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/house/room/Room.h"
 
 namespace {
@@ -73,8 +73,8 @@ RoomPanel::~RoomPanel() = default;
 
 Ref<UITextButton> RoomPanel::AddButton(const char* sLabel, std::function<void()> onClick)
 {
-	Ref<UITextButton> button = New<UITextButton>([onClick](const std::any&) { onClick(); },
-												 UITextButton::kiButtonColourYellow, sLabel);
+	Ref<UITextButton> button =
+		New<UITextButton>(OnClick(onClick), UITextButton::kiButtonColourYellow, sLabel);
 	button->setScale(0.4);
 	button->setPosition(80, 43);
 	addChild(button);

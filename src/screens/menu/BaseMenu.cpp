@@ -13,14 +13,6 @@
 
 static constexpr double kfMenuSoundVolume = 0.15;
 
-static ClickCallback WithoutUserData(BaseMenu::Action action)
-{
-	return [action = std::move(action)](const std::any&) {
-		if (action)
-			action();
-	};
-}
-
 BaseMenu::BaseMenu(std::string sName) : m_sMenuName(std::move(sName)) {}
 
 BaseMenu::~BaseMenu() = default;
@@ -72,10 +64,10 @@ void BaseMenu::AddFrame(const MenuFrame& frame)
 		m_pHeader =
 			Put(New<HeaderBar>(frame.fWidth, frame.sTitle, std::min(481.0, frame.fWidth - 120)), 0, 0);
 	if (frame.bCross)
-		m_pExitButton = Put(
-			New<UISpriteButton>(WithoutUserData(frame.onCross ? frame.onCross : Bind(this, &BaseMenu::Close)),
-								"hud", "CloseButton", UISpriteButtonOptions{.bShadow = false}),
-			std::min(frame.fWidth - 44, QMR::kiScreenWidth - x() - 64), -20); // never off a narrow screen
+		m_pExitButton =
+			Put(New<UISpriteButton>(OnClick(frame.onCross ? frame.onCross : Bind(this, &BaseMenu::Close)),
+									"hud", "CloseButton", UISpriteButtonOptions{.bShadow = false}),
+				std::min(frame.fWidth - 44, QMR::kiScreenWidth - x() - 64), -20); // never off a narrow screen
 }
 
 void BaseMenu::AddBlackBackground()
@@ -92,7 +84,7 @@ UITextButton* BaseMenu::AddButton(const MenuButton& button, double x, double y)
 {
 	bool bTwoLines = button.sLabel.find('\n') != std::string::npos;
 	return Put(
-		New<UITextButton>(WithoutUserData(button.action), button.pColour, button.sLabel,
+		New<UITextButton>(OnClick(button.action), button.pColour, button.sLabel,
 						  UITextButtonOptions{.iFontSize = bTwoLines ? 20 : 26, .fWidth = button.fWidth}),
 		x, y);
 }

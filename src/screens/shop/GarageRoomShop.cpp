@@ -7,7 +7,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "world/house/House.h"
-#include "world/house/special/Garage.h"
+#include "world/house/special/street/Garage.h"
 
 static void AdmireNewCar(bool bBought)
 {

@@ -5,7 +5,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "world/house/House.h"
-#include "world/house/special/StablesRoom.h"
+#include "world/house/special/grounds/StablesRoom.h"
 #include "world/pets/horses/StableSlot.h"
 
 static std::string RefuseSecondOf(int iBreed)

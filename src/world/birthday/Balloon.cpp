@@ -19,8 +19,7 @@ static Ref<Sprite> BalloonPicture(const char* pImage, const Vec2F& vMiddle)
 {
 	Ref<Sprite> picture = New<SSSprite>("party", pImage);
 	picture->setName(pImage);
-	picture->setPivotX(picture->width() / 2);
-	picture->setPivotY(picture->height() / 2);
+	picture->centrePivot();
 	picture->SetPos(vMiddle);
 	return picture;
 }

@@ -52,8 +52,7 @@ void BirthdayParty::HangBanner()
 	auto Hang = [this](const char* pImage, double x, double y, double fRotation) {
 		Ref<Sprite> picture = New<SSSprite>("party", pImage);
 		picture->setName(pImage);
-		picture->setPivotX(picture->width() / 2);
-		picture->setPivotY(picture->height() / 2);
+		picture->centrePivot();
 		picture->setPosition(x, y);
 		picture->setRotation(fRotation);
 		m_Banner->addChild(picture);

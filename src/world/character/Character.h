@@ -88,7 +88,6 @@ public:
 	int GetGender() const { return m_iGender; }
 	bool IsOwner() const;
 	AIController* GetAIController() const { return m_AIController; }
-	AnimFsm* GetAnimFsm() const { return m_AnimFSM.get(); }
 	FacialAnimator* GetFacialAnimator() const { return m_FacialAnimator; }
 	CharacterStats* GetStats() const { return m_pStats.get(); }
 	SkeletalSprite* GetSkeleton() const;

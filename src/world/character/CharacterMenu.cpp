@@ -61,8 +61,7 @@ CharacterMenu::~CharacterMenu() = default;
 
 void CharacterMenu::AddButton(const std::string& sText, std::function<void()> onClicked)
 {
-	auto button = New<BasicButton>(
-		sText, [onClicked](const std::any&) { onClicked(); }, kfMenuButtonWidth, kfMenuButtonHeight);
+	auto button = New<BasicButton>(sText, OnClick(onClicked), kfMenuButtonWidth, kfMenuButtonHeight);
 	button->setPosition(-kfMenuButtonWidth / 2, kfMenuTop + kfMenuButtonHeight * m_aButtons.size());
 	// Bare letters would be lost on a wallpaper.
 	button->addChildAt(New<ColouredPoly>(-4, 2, kfMenuButtonWidth + 8, kfMenuButtonHeight - 4,

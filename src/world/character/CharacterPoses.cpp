@@ -1,5 +1,4 @@
 #include "engine/audio/SoundManager.h"
-#include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/AnimFsm.h"
@@ -12,7 +11,7 @@
 #include "world/family/Person.h"
 #include "world/furniture/Bed.h"
 #include "world/house/House.h"
-#include "world/house/special/Garage.h"
+#include "world/house/special/street/Garage.h"
 #include "world/object/car/Car.h"
 
 // The body's side of bed, bath, pool and car. When it comes to them is the AIController's affair.
@@ -152,7 +151,7 @@ void Character::SetSwimming(bool bSwim)
 	m_AIController->SetAIControl(AIController::kiAIControlSwimming, false);
 	m_FacialAnimator->SetBaseEmotion(FacialAnimator::kiEmotionNeutral);
 	GetSkeleton()->SetAnimation("SWIM");
-	SoundManager::PlaySound("PoolDive0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
+	SoundManager::PlayOneOfThree("PoolDive");
 }
 
 // ---- The car

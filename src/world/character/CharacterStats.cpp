@@ -2,7 +2,7 @@
 
 #include "game/play/GameMain.h"
 #include "world/house/House.h"
-#include "world/house/special/BathRoom.h"
+#include "world/house/special/indoors/BathRoom.h"
 
 void CharacterStats::EnableForBuiltRooms()
 {

@@ -15,7 +15,6 @@ public:
 
 	// Entertainment counts always, the others once the kitchen, the bathroom and the laundry are built.
 	void EnableForBuiltRooms();
-	Stat& GetStat(int iNeed) { return m_aStats[iNeed]; }
 
 	void Update();
 	// The share of the room's rent that the person pays, from 0 to 1. Both look at the supplies anew.

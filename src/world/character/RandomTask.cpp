@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -12,8 +13,6 @@
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 #include "world/object/HiddenObject.h"
-
-static QuestManager& TaskGiver() { return *GameMain::Instance()->GetQuestManager(); }
 
 void RandomTask::AllocateTask(int iKind)
 {
@@ -29,7 +28,7 @@ void RandomTask::TaskIconClicked()
 	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
 	if (!pOwner || pOwner->GetCharacter()->GetIsSitting() || pOwner->GetCharacter()->GetIsSleeping())
 		return;
-	if (TaskGiver().isRandomQuestActive() || HudManager::Instance()->IsShowingDialogue()) {
+	if (Quests().isRandomQuestActive() || HudManager::Instance()->IsShowingDialogue()) {
 		if (m_Body.IsSought()) {
 			Found();
 			m_Body.GetAIController()->Clicked();
@@ -39,13 +38,13 @@ void RandomTask::TaskIconClicked()
 	const std::string sRequest = m_iTaskType == QuestManager::kiRandomTaskHideAndSeek  ? StartHideAndSeek()
 								 : m_iTaskType == QuestManager::kiRandomTaskFindObject ? StartFindObject()
 																					   : StartFindPerson();
-	sRequest.empty() ? TaskGiver().EndRandomQuest(true) : Open(sRequest);
+	sRequest.empty() ? Quests().EndRandomQuest(true) : Open(sRequest);
 }
 
 void RandomTask::Open(const std::string& sRequest)
 {
 	m_Body.m_bTaskShown = true;
-	TaskGiver().SetRandomTaskRunning(true);
+	Quests().SetRandomTaskRunning(true);
 	GameMain::Instance()->LockCharacter(true);
 	HudManager::Instance()->HideButtons();
 	HudManager::Instance()->HideForOddJob(true);
@@ -76,7 +75,7 @@ std::string RandomTask::StartFindPerson()
 	const Person* pSought = FamilyManager::Instance()->GetRandomFamilyMember(m_Body.GetPerson());
 	if (!pSought)
 		return {};
-	TaskGiver().SetFindPersonID(int(pSought->GetPersonID()));
+	Quests().SetFindPersonID(int(pSought->GetPersonID()));
 	pSought->GetCharacter()->SetFindPerson(true);
 	return "I'm looking for " + pSought->GetFullName() + ". Can you find " +
 		   (pSought->GetGender() == Person::kiGenderMale ? "him" : "her") + " for me?";
@@ -93,7 +92,7 @@ void RandomTask::Found()
 		m_Body.GetAIController()->EndHide();
 	m_Body.SetFindPerson(false);
 	if (bWanted)
-		TaskGiver().EndRandomQuest();
+		Quests().EndRandomQuest();
 }
 
 void RandomTask::EndTask(const EndTaskOptions& options)
@@ -137,7 +136,7 @@ void RandomTask::CallOff()
 	else if (m_iTaskType == QuestManager::kiRandomTaskFindObject)
 		for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
 			pRoom->RemoveHiddenObject();
-	else if (Person* pSought = FamilyManager::Instance()->GetPersonByID(TaskGiver().findPersonID()))
+	else if (Person* pSought = FamilyManager::Instance()->GetPersonByID(Quests().findPersonID()))
 		pSought->GetCharacter()->SetFindPerson(false);
 }
 
@@ -153,5 +152,5 @@ void Character::AbandonTask()
 	if (!m_bHasTask)
 		return;
 	EndTask({.bCancelled = true, .bShowHud = false});
-	TaskGiver().EndRandomQuest(true); // or no other would ever come
+	Quests().EndRandomQuest(true); // or no other would ever come
 }

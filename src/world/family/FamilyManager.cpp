@@ -15,11 +15,6 @@
 // The staff and a visitor have fixed ids above this, which the family's never reach.
 static constexpr uint32_t kuiFamilyIDsEnd = 10000;
 
-static Person* AnyOneOf(const Person::People& aPeople)
-{
-	return aPeople[MathsHelper::RandomInt(0, static_cast<int>(aPeople.size()) - 1)];
-}
-
 void FamilyManager::Initialise()
 {
 	ForgetLineUp();
@@ -118,7 +113,7 @@ Person* FamilyManager::GetRandomFamilyMember(const Person* pExclude, int iGender
 		return IsCompany(*p) && p != pExclude && (iGender == -1 || p->GetGender() == iGender);
 	};
 	for (int i = 0; i < kiDraws; ++i)
-		if (Person* pDrawn = AnyOneOf(aPeople); Fits(pDrawn) && !pDrawn->GetIsIll())
+		if (Person* pDrawn = MathsHelper::AnyOf(aPeople); Fits(pDrawn) && !pDrawn->GetIsIll())
 			return pDrawn;
 	const auto first = std::ranges::find_if(aPeople, Fits);
 	return first != aPeople.end() ? *first : nullptr;
@@ -179,7 +174,7 @@ void FamilyManager::PickRoomWhiner()
 			   !p.GetIsBaby();
 	});
 	if (!aCandidates.empty())
-		AnyOneOf(aCandidates)->SetWantsRoomImprovement(true);
+		MathsHelper::AnyOf(aCandidates)->SetWantsRoomImprovement(true);
 }
 
 bool FamilyManager::CanAddNewMember() const

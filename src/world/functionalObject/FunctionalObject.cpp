@@ -14,7 +14,7 @@
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/stock/ConsumableObject.h"
@@ -37,8 +37,7 @@ FunctionalObject::FunctionalObject(int x, int y, std::string sID, int iType)
 	addChild(m_pProgressBar);
 
 	m_pExclamationIcon->setName("EXCLAMATION");
-	m_pExclamationIcon->setPivotX(m_pExclamationIcon->width() / 2);
-	m_pExclamationIcon->setPivotY(m_pExclamationIcon->height() / 2);
+	m_pExclamationIcon->centrePivot();
 	m_pExclamationIcon->setPosition(x, y - 80);
 	m_pExclamationIcon->setVisible(false);
 	addChild(m_pExclamationIcon);

@@ -4,6 +4,7 @@
 #include "engine/effects/EffectsManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"

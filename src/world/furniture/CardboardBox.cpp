@@ -4,8 +4,8 @@
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureManager.h"
-#include "world/house/special/Hall.h"
-#include "world/house/special/Hub.h"
+#include "world/house/special/indoors/Hall.h"
+#include "world/house/special/indoors/Hub.h"
 
 CardboardBox::CardboardBox(int iGridX, int iGridY, int iContents, Room* pRoom, const std::string& sCategory,
 						   int iFurnitureX)

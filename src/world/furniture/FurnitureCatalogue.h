@@ -35,7 +35,6 @@ public:
 	// The first collection of that name, made when there is none.
 	FurnitureCollection* GetCollection(const std::string& sName);
 	FurnitureCollection* GetCollectionByIndex(int iIndex) const;
-	const std::vector<Ref<FurnitureCollection>>& GetCollections() const { return m_aFurnitureCollections; }
 
 	// For the asset manager's furniture stage: the collections' table, and their cache.
 	void InitCollectionsFromXML(const pugi::xml_node& table);

@@ -6,6 +6,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
 #include "screens/dialogs/ConfirmationDialog.h"
@@ -31,12 +32,6 @@ template <class Test> static FurnitureObject* FindPiece(Test test)
 				if (test(*pPiece))
 					return pPiece;
 	return nullptr;
-}
-
-static Room* HouseOwnersRoom()
-{
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	return pOwner ? pOwner->GetRoom() : nullptr;
 }
 
 FurnitureManager::FurnitureManager() = default;
@@ -68,7 +63,7 @@ Ref<FurnitureObject> FurnitureManager::CreateFurnitureObject(int iGridX, int iGr
 
 void FurnitureManager::CreateFurnitureItem(int iIndex, const std::string& sCategory)
 {
-	Room* pRoom = HouseOwnersRoom();
+	Room* pRoom = OwnersRoom();
 	if (!pRoom || !GetSettings(iIndex, sCategory))
 		return;
 	Ref<FurnitureObject> piece =
@@ -207,7 +202,7 @@ void FurnitureManager::AddFurnitureFromServerDataObject(const Value& saved)
 	Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(record.uiRoomID);
 	if (piece->GetCategory() == "Buggies" && !NeedsPram(pRoom))
 		return DeleteFurnitureObjectFromServer(piece);
-	if (!pRoom && !(pRoom = HouseOwnersRoom()))
+	if (!pRoom && !(pRoom = OwnersRoom()))
 		return;
 	pRoom->AddFurniture(piece, false);
 	piece->RestorePosition();

@@ -7,6 +7,7 @@
 #include "engine/sprite/SpriteContainer.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Value.h"
 #include "platform/motion/Tween.h"
@@ -296,12 +297,6 @@ void FurnitureObject::removeFromRoom()
 }
 
 // ---- Taps
-
-Character* FurnitureObject::OwnersBody()
-{
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	return pOwner ? pOwner->GetCharacter() : nullptr;
-}
 
 bool FurnitureObject::OwnerIsOccupied()
 {

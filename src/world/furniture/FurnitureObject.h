@@ -160,8 +160,6 @@ protected:
 	bool IsOutOfUse() const { return m_bStored || m_bEditModeActive; }
 	// The player's own person is held in place, sits or sleeps.
 	static bool OwnerIsOccupied();
-	// The body of the player's own person; none in a new game.
-	static Character* OwnersBody();
 	// Shows it at m_vPosition, on the layer of its floor point.
 	void TakePlace();
 

@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -49,10 +50,6 @@ const SofaType& SofaTypeOf(const std::string& sKey)
 	return s_None;
 }
 
-AIController* MindOfSitter(const Person* pPerson)
-{
-	return pPerson && pPerson->GetCharacter() ? pPerson->GetCharacter()->GetAIController() : nullptr;
-}
 } // namespace
 
 Sofa::Sofa(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings, const std::string& sSeatType)
@@ -111,7 +108,7 @@ int Sofa::ReserveSeat(Person* pPerson, Vec2F& vOffset, const ReserveSeatOptions&
 // The holder hears of it while the seat is still theirs: in standing up they give it back themselves.
 void Sofa::Vacate(Seat& seat, bool bStandUp)
 {
-	if (AIController* pMind = MindOfSitter(seat.holder))
+	if (AIController* pMind = AIController::Of(seat.holder))
 		bStandUp ? pMind->EndSit(true) : pMind->SeatReservationCancelled();
 	seat.holder = nullptr;
 }
@@ -136,7 +133,7 @@ void Sofa::ImageLoadedPostSetup()
 	if (m_aSeats.size() == 1)
 		m_aSeats[0].vOffset.x = GetWidth() / 2.0 + 50;
 	for (const Seat& seat : m_aSeats)
-		if (AIController* pMind = MindOfSitter(seat.holder))
+		if (AIController* pMind = AIController::Of(seat.holder))
 			pMind->RefreshSit();
 }
 

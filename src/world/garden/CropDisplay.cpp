@@ -6,7 +6,7 @@
 #include "game/play/GameMain.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/garden/CropSupply.h"
 #include "world/garden/Planting.h"
 

@@ -7,7 +7,7 @@ CropStar::CropStar()
 	: m_pStar(New<SSSprite>("hud", "STAR")), m_MovementTimer(MathsHelper::RandomFloat(0, 100))
 {
 	setName("CropStar");
-	m_pStar->setPivotX(m_pStar->width() / 2), m_pStar->setPivotY(m_pStar->height() / 2);
+	m_pStar->centrePivot();
 	addChild(m_pStar);
 }
 

@@ -84,7 +84,7 @@ void Planting::Fertilize()
 	ChangeState(kiStateGrowingFertilized);
 
 	Ref<Sprite> puff = New<SSSprite>("particles", MathsHelper::RandomBool() ? "SMOKE_1" : "SMOKE_3");
-	puff->setPivotX(puff->width() / 2), puff->setPivotY(puff->height() / 2);
+	puff->centrePivot();
 	puff->setPosition(70, 30);
 	addChild(puff);
 	Tween::To(puff, 1)->y(-20)->scale(1.5)->alpha(0)->onComplete(Bind(puff.get(), &Sprite::dispose));

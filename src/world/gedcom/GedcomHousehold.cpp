@@ -8,7 +8,7 @@
 #include "world/family/Relationship.h"
 #include "world/family/flows/Residents.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 
 #include <unordered_set>
 

@@ -6,20 +6,20 @@
 #include "world/family/FamilyManager.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/RoomFlags.h"
-#include "world/house/special/BathRoom.h"
-#include "world/house/special/BeeRoom.h"
-#include "world/house/special/CavesRoom.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/FriendsRoom.h"
-#include "world/house/special/Garage.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Hall.h"
-#include "world/house/special/Orchard.h"
-#include "world/house/special/PressingRoom.h"
-#include "world/house/special/SecondHome.h"
-#include "world/house/special/SecondHomeExterior.h"
-#include "world/house/special/SewingRoom.h"
-#include "world/house/special/StablesRoom.h"
+#include "world/house/special/grounds/BeeRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/grounds/PressingRoom.h"
+#include "world/house/special/grounds/StablesRoom.h"
+#include "world/house/special/indoors/BathRoom.h"
+#include "world/house/special/indoors/FriendsRoom.h"
+#include "world/house/special/indoors/Hall.h"
+#include "world/house/special/indoors/SewingRoom.h"
+#include "world/house/special/street/Exterior.h"
+#include "world/house/special/street/Garage.h"
+#include "world/house/special/street/SecondHome.h"
+#include "world/house/special/street/SecondHomeExterior.h"
 
 namespace {
 constexpr uint32_t kuiFirstFixedID = HouseRooms::m_iGardenID;
@@ -137,7 +137,7 @@ Room* HouseRooms::GetRandomRoom(const Room* pAvoid, bool bRubbishOnly) const
 		return p != pAvoid && p->m_bBuilt && p->GetRoomID() != m_iPhotoRoomID &&
 			   p->GetRoomID() != m_iFriendsRoomID && (!bRubbishOnly || p->CanSpawnRubbish());
 	});
-	return aRooms.empty() ? nullptr : aRooms[MathsHelper::RandomInt(0, int(aRooms.size()) - 1)];
+	return aRooms.empty() ? nullptr : MathsHelper::AnyOf(aRooms);
 }
 
 Door* HouseRooms::GetEntryDoor(const Door* pExitDoor, const Room* pFrom, const Room* pTo) const

@@ -12,7 +12,7 @@
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/RubbishManager.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "screens/menu/PopupManager.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 
 void HouseValue::EnterHouseValue()
 {

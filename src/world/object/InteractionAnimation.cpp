@@ -33,8 +33,7 @@ void InteractionAnimation::Build(std::string sBannerSheet, std::string sBannerIm
 Ref<Sprite> InteractionAnimation::AddCentred(const std::string& sSheet, const std::string& sImage)
 {
 	Ref<Sprite> picture = New<SSSprite>(sSheet, sImage);
-	picture->setPivotX(picture->width() / 2);
-	picture->setPivotY(picture->height() / 2);
+	picture->centrePivot();
 	addChild(picture);
 	return picture;
 }

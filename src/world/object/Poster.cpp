@@ -11,7 +11,7 @@ Poster::Poster(int x, int y, const std::string& sSheet, const std::string& sImag
 	Ref<Sprite> paper = New<SSSprite>(sSheet, sImage);
 	paper->setName(sImage);
 	paper->setPosition(x - 220, y + 340 - paper->height());
-	paper->setPivotX(paper->width() / 2), paper->setPivotY(paper->height() / 2);
+	paper->centrePivot();
 	m_HitTestBox->addChild(paper);
 	m_pBounce = New<SpriteAnimator>(SpriteAnimator::kiBounceXY, paper);
 }

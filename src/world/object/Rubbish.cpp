@@ -70,7 +70,7 @@ void Rubbish::Collect()
 	if (CostsInteraction() ? !pPlayer->CanUseInteraction() : !pPlayer->EnoughEnergy(1))
 		return;
 	m_bInProgress = true;
-	SoundManager::PlaySound("Cleaning0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
+	SoundManager::PlayOneOfThree("Cleaning");
 }
 
 void Rubbish::Update(double fSeconds)

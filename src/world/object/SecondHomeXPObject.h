@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/house/special/SecondHomeRow.h"
+#include "world/house/special/street/SecondHomeRow.h"
 #include "world/object/GameObject.h"
 #include "world/services/RewardStream.h"
 

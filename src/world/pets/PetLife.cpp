@@ -12,7 +12,7 @@
 
 template <class T> static int AnyPlaceIn(const std::vector<T>& aChoices)
 {
-	return aChoices.size() > 1 ? MathsHelper::RandomInt(0, int(aChoices.size()) - 1) : 0;
+	return aChoices.size() > 1 ? MathsHelper::RandomPlaceIn(aChoices) : 0;
 }
 
 void Pet::Activate()

@@ -7,12 +7,13 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
 #include "platform/picture/Pixels.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/pets/PetKind.h"
 #include "world/pets/species/Bulldog.h"
 #include "world/pets/species/Cat.h"
@@ -21,8 +22,6 @@
 static constexpr int kiNoPetOwner = -1;
 // Beyond what any player's house comes to, so that a neighbour's record can't hang the game or spend the ids.
 static constexpr int kiMostPetsVisited = 200, kiHighestPetID = 1'000'000;
-
-static House& HouseOfPets() { return *GameMain::Instance()->GetHouse(); }
 
 static Vec2F SomewhereOnTheFloor()
 {
@@ -56,7 +55,7 @@ Pet* PetManager::CreatePet(int iType, Room* pRoom, const Vec2F& vPosition, const
 	pPet->SetName(options.sName);
 	pPet->m_iID = options.iID != -1 ? options.iID : m_iNextFreePetID;
 	m_iNextFreePetID = std::max(m_iNextFreePetID, pPet->m_iID + 1);
-	(pRoom ? pRoom : HouseOfPets().GetEntranceHall())->AddPetToRoom(pPet, nullptr, vPosition);
+	(pRoom ? pRoom : TheHouse().GetEntranceHall())->AddPetToRoom(pPet, nullptr, vPosition);
 	if (options.iID == -1 && options.bSave)
 		SavePetDataToServer();
 	return pPet;
@@ -67,7 +66,7 @@ void PetManager::Tick(double fSeconds)
 	for (Pet* pPet : m_aPets) {
 		// Its room was pulled down around it.
 		if (!pPet->GetLocation() || !ListHolds(pPet->GetLocation()->GetPetsPresent(), pPet))
-			HouseOfPets().GetEntranceHall()->AddPetToRoom(pPet);
+			TheHouse().GetEntranceHall()->AddPetToRoom(pPet);
 		pPet->Tick(fSeconds);
 	}
 }
@@ -95,7 +94,7 @@ void PetManager::OnPersonDeleted(const Person* pPerson)
 void PetManager::CheckGiftDogIsStillAround()
 {
 	if (m_aPets.empty() && PlayerStats::Instance()->m_bDogUnlocked)
-		CreatePet(Pet::kiPetWhiteDog, HouseOfPets().GetEntranceHall(), SomewhereOnTheFloor());
+		CreatePet(Pet::kiPetWhiteDog, TheHouse().GetEntranceHall(), SomewhereOnTheFloor());
 }
 
 // ---- The records
@@ -138,7 +137,7 @@ void PetManager::Restore(const Value& record)
 	Person* pOwner = iOwnerID != kiNoPetOwner ? FamilyManager::Instance()->GetPersonByID(iOwnerID) : nullptr;
 	Room* pRoom = pOwner ? pOwner->GetRoom() : nullptr;
 	if (!pRoom || !pRoom->m_bBuilt)
-		pRoom = HouseOfPets().GetRandomRoom(HouseOfPets().GetRoomByID(House::m_iExteriorRoomID), true);
+		pRoom = TheHouse().GetRandomRoom(TheHouse().GetRoomByID(House::m_iExteriorRoomID), true);
 
 	// A kind that this version doesn't know keeps its record, and so its id.
 	m_iNextFreePetID = std::max(m_iNextFreePetID, iID + 1);

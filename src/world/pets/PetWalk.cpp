@@ -91,7 +91,7 @@ bool PetWalk::FindAnyExitDoor()
 	}
 	if (aWays.empty())
 		return false;
-	const auto [pDoor, pRoom] = aWays[MathsHelper::RandomInt(0, int(aWays.size()) - 1)];
+	const auto [pDoor, pRoom] = MathsHelper::AnyOf(aWays);
 	HeadFor(*pDoor, *pRoom);
 	return true;
 }

@@ -3,7 +3,6 @@
 #include "data/player/PlayerStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "platform/device/Sound.h"
@@ -18,11 +17,6 @@
 #include "world/services/PuffOfWork.h"
 
 static constexpr double kfCleanerLane = 120; // how far in front of its place it drives
-
-static void PlayOneOfThree(const std::string& sName)
-{
-	SoundManager::PlaySound(sName + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
-}
 
 HouseCleaner::HouseCleaner(int x, int y, double fSecondsRemaining)
 	: GameObject(x, y), m_pBody(New<Sprite>()), m_fTimeRemaining(fSecondsRemaining)
@@ -124,7 +118,7 @@ void HouseCleaner::Sweep()
 {
 	if (!m_Room->HasRubbish())
 		return DriveToDoor();
-	PlayOneOfThree("CleaningDirt0");
+	SoundManager::PlayOneOfThree("CleaningDirt");
 	for (Rubbish* pPiece : m_Room->GetRubbish())
 		Tween::To(pPiece, 1)->x(m_vPosition.x + 130)->y(m_vPosition.y + kfCleanerLane)->alpha(0);
 	Timer::After(1.1, Bind(this, &HouseCleaner::DriveToDoor));
@@ -142,7 +136,7 @@ void HouseCleaner::Leave()
 {
 	constexpr double kfSecondsAway = 3;
 	m_pBody->setVisible(false);
-	PlayOneOfThree("CharsEnterOrLeaveRoom0");
+	SoundManager::PlayOneOfThree("CharsEnterOrLeaveRoom");
 	PuffOfWork(*m_Room, m_vExitPosition.Add({100, 0}), kfSecondsAway);
 	Timer::After(kfSecondsAway, Bind(this, &HouseCleaner::Return));
 }

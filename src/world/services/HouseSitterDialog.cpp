@@ -7,7 +7,7 @@
 #include "world/character/Character.h"
 #include "world/functionalObject/staff/ServiceStaff.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/services/HouseYield.h"
 #include "world/services/SitterErrand.h"
 

@@ -1,4 +1,4 @@
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "tests/game/monkey/Monkey.h"
 #include "world/object/PiggyBank.h"
 

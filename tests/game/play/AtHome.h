@@ -20,10 +20,6 @@ protected:
 			 "service forget");
 	}
 
-	static GameMain& Game() { return *GameMain::Instance(); }
-	static PlayerStats& Player() { return *PlayerStats::Instance(); }
-	static House& TheHouse() { return *Game().GetHouse(); }
-
 	// The whole saves that were sent since the last look.
 	static std::vector<Value> TakeSaves()
 	{

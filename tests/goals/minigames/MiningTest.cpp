@@ -7,7 +7,7 @@
 #include "online/server/LocalPushManager.h"
 #include "screens/ghost/Ghost.h"
 #include "world/house/House.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/mining/MetalSeam.h"
 #include "world/object/mining/MiningMachine.h"
 

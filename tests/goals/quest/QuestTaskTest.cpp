@@ -2,8 +2,8 @@
 #include "tests/goals/quest/WrittenQuests.h"
 #include "world/character/Character.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 class QuestTaskTest : public WrittenQuests
 {

@@ -27,8 +27,6 @@ protected:
 		Play("run parts/new_player.play\nrun parts/moved_in.play\nrelative father Tom\nwait 1");
 	}
 
-	static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
-	static House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 	static QuestGroup& Running(size_t iPlace = 0) { return *Quests().GetActiveQuests().at(iPlace); }
 	static QuestTask& TaskOf(size_t iPlace = 0, uint32_t uiTask = 0)
 	{

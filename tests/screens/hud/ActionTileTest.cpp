@@ -1,6 +1,6 @@
 #include "game/play/GameMain.h"
 #include "platform/display/Stage.h"
-#include "screens/hud/UIActionButton.h"
+#include "screens/hud/widgets/UIActionButton.h"
 #include "tests/RunningGame.h"
 
 using ActionTile = InstalledGame;

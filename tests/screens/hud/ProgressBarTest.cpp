@@ -1,4 +1,4 @@
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 
 #include "tests/HudFixture.h"
 

@@ -28,7 +28,6 @@ class MenuKit : public InstalledGame
 {
 protected:
 	void SetUp() override { Play("run parts/at_home.play"); }
-	static GameMain& Game() { return *GameMain::Instance(); }
 	static TrialMenu* Register(const char* pName)
 	{
 		Game().m_pMenuManager->Register<TrialMenu>(pName);

@@ -17,7 +17,6 @@ class SystemMenus : public InstalledGame
 {
 protected:
 	void SetUp() override { Play("run parts/at_home.play\ntutorial 7\ntouch control_arrow_up\nwait 1"); }
-	static GameMain& Game() { return *GameMain::Instance(); }
 	static LocalStorage& Stored() { return *LocalStorage::Instance(); }
 	static bool WasLogged(const std::string& sText)
 	{

@@ -1,4 +1,4 @@
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "platform/base/Date.h"
 #include "tests/RunningGame.h"
 #include "world/birthday/BirthdayManager.h"

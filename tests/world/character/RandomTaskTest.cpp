@@ -13,7 +13,6 @@ protected:
 		Play("relative father Tom\nrelative mother Sue\nrelative son Bob\n"
 			 "open Tom Sue Bob\ngoto livingroom");
 	}
-	static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 
 	// He asks, in the living room; all others are in Ada's room.
 	void Ask(const std::string& sName, const std::string& sKind)

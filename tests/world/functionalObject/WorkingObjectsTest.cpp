@@ -1,6 +1,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"

@@ -5,8 +5,8 @@
 #include "world/garden/Plot.h"
 #include "world/garden/Tree.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 namespace {
 Value PlantingRecord(int iIndex, int iType, int iCrop, int iState, int64_t iStamp, int iTimer = 0)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/player/PlayerStats.h"
-#include "debug/HouseVerbs.h"
+#include "debug/world/HouseVerbs.h"
 #include "game/play/GameMain.h"
 #include "tests/RunningGame.h"
 #include "world/family/FamilyManager.h"
@@ -18,7 +18,6 @@ protected:
 		Play("run parts/moved_in.play");
 	}
 
-	static House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 	static Room* R(const std::string& sName) { return RoomOfPlay(sName); }
 	static Door* DoorOf(const std::string& sFrom, const std::string& sTo)
 	{

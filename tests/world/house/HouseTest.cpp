@@ -8,7 +8,7 @@
 #include "world/character/ai/AIController.h"
 #include "world/house/door/RoomlessDoor.h"
 #include "world/house/room/RoomFlags.h"
-#include "world/house/special/BathRoom.h"
+#include "world/house/special/indoors/BathRoom.h"
 
 namespace {
 using BuiltInRooms = HouseGame;
@@ -146,7 +146,8 @@ TEST_F(RoomChanges, ARoomThatNeverReportsIsNotWaitedForForEver)
 
 TEST_F(Cubicle, HidesOneUserForFiveSeconds)
 {
-	Play("relative father Tom\nopen bathroom\ngoto bathroom\ntouch 1020 300\nwait until cubicle taken\npicture "
+	Play("relative father Tom\nopen bathroom\ngoto bathroom\ntouch 1020 300\nwait until cubicle "
+		 "taken\npicture "
 		 "doors_cubicle_taken");
 	Character* pTom = R("Tom")->GetOwner()->GetCharacter();
 	TheHouse().GetBathroom()->GetToiletDoor()->EnterDoor(pTom);

@@ -1,5 +1,5 @@
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "tests/world/house/HouseGame.h"
 
 // Ada stands in her own room, which is decorated, and has come far enough to upgrade it.

@@ -3,8 +3,8 @@
 #include "screens/ghost/Ghost.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
-#include "world/house/special/Garage.h"
-#include "world/house/special/StablesRoom.h"
+#include "world/house/special/grounds/StablesRoom.h"
+#include "world/house/special/street/Garage.h"
 #include "world/object/car/Car.h"
 #include "world/pets/horses/StableSlot.h"
 

@@ -12,7 +12,7 @@
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/collectors/HallCollector.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/object/RubbishManager.h"
 #include "world/services/HouseCleaner.h"
 

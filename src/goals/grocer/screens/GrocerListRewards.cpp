@@ -26,7 +26,7 @@ Sprite* GrocerListRewards::AddFrameOfStep(int iStep, const char* pImage)
 {
 	const Vec2F vMiddle = MiddleOfLadderStep(iStep);
 	Sprite* pFrame = Put(New<SSSprite>(m_pList->pSheet, pImage), vMiddle.x, vMiddle.y);
-	pFrame->setPivotX(pFrame->width() / 2), pFrame->setPivotY(pFrame->height() / 2);
+	pFrame->centrePivot();
 	return pFrame;
 }
 

@@ -48,5 +48,5 @@ const CaveRoomDoor* CaveRoomProperties::GetLockedDoor() const
 	for (const CaveRoomDoor& door : m_doors)
 		if (door.Locked())
 			aLocked.push_back(&door);
-	return aLocked.empty() ? nullptr : aLocked[MathsHelper::RandomInt(0, int(aLocked.size()) - 1)];
+	return aLocked.empty() ? nullptr : MathsHelper::AnyOf(aLocked);
 }

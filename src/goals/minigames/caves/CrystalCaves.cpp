@@ -12,7 +12,7 @@
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Orchard.h"
 #include "world/object/mining/MetalSeam.h"
 
 static int32_t ChestItemOf(int iChamber) { return InventoryItem::kiCaveRewardStart + iChamber; }

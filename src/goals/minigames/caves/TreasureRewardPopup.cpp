@@ -25,8 +25,7 @@ void TreasureRewardPopup::SetupForRoom(int iChamber, Action onCollected)
 	constexpr double kfPictureHeight = 160;
 	SSSprite* pPicture = Put(New<SSSprite>("caves", pTreasure->pImage), m_fFrameWidth / 2, 226);
 	const double fFitting = std::min(1.0, kfPictureHeight / pPicture->height());
-	pPicture->setPivotX(pPicture->width() / 2);
-	pPicture->setPivotY(pPicture->height() / 2);
+	pPicture->centrePivot();
 	pPicture->setScale(0.2);
 	Tween::To(pPicture, 0.5)->scale(fFitting)->ease(Ease::BackOut);
 }

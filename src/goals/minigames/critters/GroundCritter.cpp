@@ -18,17 +18,6 @@ struct GroundCritter::Art
 namespace {
 constexpr double kfCritterWalkSpeed = 250, kfCritterRunSpeed = 350, kfCritterCagedTime = 2;
 
-const char* AnyOfThree(const std::array<const char*, 3>& aNames)
-{
-	return aNames[MathsHelper::RandomInt(0, 2)];
-}
-
-Vec2F AnywhereOnFloor(const Room& room)
-{
-	const int x =
-		MathsHelper::RandomInt(Room::kiRoomWallInnerStepX, room.GetRoomWidth() - Room::kiRoomWallInnerStepX);
-	return Vec2F(x, MathsHelper::RandomInt(Room::kiRoomCharacterMinY, Room::kiRoomCharacterMaxY));
-}
 } // namespace
 
 const GroundCritter::Art& GroundCritter::ArtOf(int iType)
@@ -66,7 +55,7 @@ GroundCritter::~GroundCritter()
 
 void GroundCritter::Enter(Room& room)
 {
-	Vec2F vSpot = AnywhereOnFloor(room);
+	Vec2F vSpot = room.AnywhereOnFloor();
 	PathFinding::MakePositionValidDestForCharacter(vSpot, &room);
 	SetPos(vSpot);
 	room.AddCritter(this);
@@ -95,7 +84,7 @@ void GroundCritter::Show(SkeletalSprite* pView, const char* pAnimation)
 	pView->SetAnimation(pAnimation, {.bRestart = true});
 }
 
-void GroundCritter::Fidget() { Show(m_pFront, AnyOfThree(m_Art.aIdle)); }
+void GroundCritter::Fidget() { Show(m_pFront, MathsHelper::AnyOf(m_Art.aIdle)); }
 
 void GroundCritter::SetState(State eState)
 {
@@ -104,7 +93,7 @@ void GroundCritter::SetState(State eState)
 		m_fStateTimer = MathsHelper::RandomFloat(3, 6);
 		return Fidget();
 	case kiState_SettingOff:
-		HeadFor(AnywhereOnFloor(*m_Room));
+		HeadFor(m_Room->AnywhereOnFloor());
 		return Show(m_pSide, m_Art.pSettingOff);
 	case kiState_Walking:
 		return Show(m_pSide, "WALK");
@@ -115,7 +104,7 @@ void GroundCritter::SetState(State eState)
 		return Show(m_pSide, m_Art.pRunning);
 	case kiState_Caged:
 		m_fStateTimer = kfCritterCagedTime;
-		return Show(m_pCage, AnyOfThree(m_Art.aCaught));
+		return Show(m_pCage, MathsHelper::AnyOf(m_Art.aCaught));
 	}
 }
 

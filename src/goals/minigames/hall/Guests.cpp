@@ -6,8 +6,7 @@
 
 std::vector<Person*> Guests::AtMost(int iPlaces, std::vector<Person*> aPeople)
 {
-	while (std::ssize(aPeople) > std::max(iPlaces, 0))
-		aPeople.erase(aPeople.begin() + MathsHelper::RandomInt(0, int(aPeople.size()) - 1));
+	MathsHelper::KeepAtMost(aPeople, std::max(iPlaces, 0));
 	return aPeople;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/MathsHelper.h"
+#include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/TextObject.h"
 #include "game/play/GameMain.h"
 #include "goals/minigames/hall/PrizeCard.h"
@@ -12,7 +13,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 
@@ -101,10 +102,7 @@ void MysteryBox::Shake()
 std::string MysteryBox::CountdownText(double fMilliseconds)
 {
 	const int iSeconds = int(std::max(fMilliseconds, 0.0) / Date::kfSecond);
-	char sText[48];
-	std::snprintf(sText, sizeof sText, "%d days %02d:%02d:%02d", iSeconds / 86400, iSeconds / 3600 % 24,
-				  iSeconds / 60 % 60, iSeconds % 60);
-	return sText;
+	return std::to_string(iSeconds / 86400) + " days " + TimeFormatter::ClockText(iSeconds % 86400);
 }
 
 void MysteryBox::CountDown(double fSeconds)

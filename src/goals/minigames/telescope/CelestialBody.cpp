@@ -12,8 +12,7 @@ CelestialBody::CelestialBody(const std::string& sPicture, int iID)
 	  m_Id(iID)
 {
 	for (Sprite* pPart : {m_pHalo.get(), m_Sprite.get()}) {
-		pPart->setPivotX(pPart->width() / 2);
-		pPart->setPivotY(pPart->height() / 2);
+		pPart->centrePivot();
 		addChild(pPart);
 	}
 	m_pHalo->setTouchable(false);

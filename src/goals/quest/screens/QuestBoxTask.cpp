@@ -9,8 +9,6 @@
 #include "goals/quest/screens/QuestMenu.h"
 #include "goals/quest/screens/TaskButton.h"
 #include "goals/tutorial/Tutorial.h"
-#include "online/facebookUtil/FacebookFriends.h"
-#include "online/server/ConnectionManager.h"
 #include "platform/display/Stage.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
@@ -171,17 +169,10 @@ static void AddNeighboursCallback(int iAnswer)
 
 void QuestBoxTask::AskFriends()
 {
-	if (!ConnectionManager::Instance()->Connected())
-		return Ghost::Instance()->ShowText(
-			"Cannot perform this action until you regain a connection to the game server");
-	if (FacebookFriends::Instance()->neighbourCount() < 1) {
-		CloseQuestScreens();
-		return Ghost::Instance()->ShowQuestion(
-			"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
-			AddNeighboursCallback);
-	}
+	FriendsGridMenu* pGrid = FriendsGridMenu::OpenForNeighbours(AddNeighboursCallback, CloseQuestScreens);
+	if (!pGrid)
+		return;
 	const SharedQuestItem& item = *Inventory::Instance()->GetSharedQuestItem(m_pTask->m_iTargetItem);
-	if (auto* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
-		pGrid->SetItemRequestMode(m_pTask->m_iTargetVariable > 1 ? item.itemNamePlural : item.itemName,
-								  m_pTask->m_iTargetItem);
+	pGrid->SetItemRequestMode(m_pTask->m_iTargetVariable > 1 ? item.itemNamePlural : item.itemName,
+							  m_pTask->m_iTargetItem);
 }

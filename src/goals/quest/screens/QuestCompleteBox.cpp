@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/level/RewardBar.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/screens/QuestCard.h"
@@ -13,8 +14,7 @@
 
 static std::optional<int> PartyItemWonBy(uint32_t uiQuest)
 {
-	if (uiQuest < QuestGroup::kiQuestParty1 || uiQuest > QuestGroup::kiQuestParty9 ||
-		!GameMain::Instance()->GetQuestManager()->IsQuestComplete(uiQuest))
+	if (uiQuest < QuestGroup::kiQuestParty1 || uiQuest > QuestGroup::kiQuestParty9 || !IsQuestDone(uiQuest))
 		return {};
 	return int(uiQuest - QuestGroup::kiQuestParty1);
 }

@@ -2,6 +2,7 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "goals/minigames/Camera.h"
 #include "goals/quest/tasks/QuestTask.h"
@@ -20,7 +21,6 @@ namespace task_progress {
 
 using Task = QuestTask;
 
-House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 FunctionalObject* Maker(int iType) { return FunctionalObjectManager::Instance()->GetFunctionalObject(iType); }
 
 template <class Test> int CountRooms(Test test) { return std::ranges::count_if(TheHouse().GetRooms(), test); }

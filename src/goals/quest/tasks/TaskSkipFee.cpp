@@ -14,8 +14,8 @@
 #include "world/functionalObject/producers/Oven.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 namespace skip_fee {
 

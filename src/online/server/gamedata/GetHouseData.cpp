@@ -8,6 +8,7 @@
 #include "engine/asset/AssetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/mementoes/MementoManager.h"
@@ -23,16 +24,14 @@
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
 #include "world/house/room/RoomFlags.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 #include "world/pets/PetManager.h"
 
 namespace {
 constexpr const char* ksLoaderName = "Clothing Family";
 // Far more than anybody has the levels and jewels for. A neighbour's house with more is made up.
 constexpr size_t kiLargestFamily = 500;
-
-House* TheHouse() { return GameMain::Instance()->GetHouse(); }
 
 // The records of a list; of several with the same id the first.
 std::vector<const Value*> FirstOfEach(const Value& document, const char* sList, const char* sID)
@@ -66,16 +65,16 @@ void RestoreBelongings(const Value& document)
 
 void RestoreRooms(const Value& document)
 {
-	House* pHouse = TheHouse();
+	House& house = TheHouse();
 	const bool bNewHouse = ListOf(document, "room").empty();
 	if (!bNewHouse) {
-		pHouse->GetGarden()->RestoreFromServerDataObject(Member(document, "garden"));
-		pHouse->GetOrchard()->RestoreFromServerDataObject(Member(document, "garden"));
+		house.GetGarden()->RestoreFromServerDataObject(Member(document, "garden"));
+		house.GetOrchard()->RestoreFromServerDataObject(Member(document, "garden"));
 	}
 	for (const Value* pRecord : FirstOfEach(document, "room", "RoomID")) {
-		pHouse->AddRoomFromServerDataObject(*pRecord);
-		pHouse->RestoreBuiltStates(*pRecord);
-		pHouse->RestoreBuildingStates(*pRecord);
+		house.AddRoomFromServerDataObject(*pRecord);
+		house.RestoreBuiltStates(*pRecord);
+		house.RestoreBuildingStates(*pRecord);
 	}
 	// What a neighbour's house lacks must not be saved over the player's own.
 	if (QMR::m_bVisitingMode)
@@ -98,7 +97,7 @@ void RestoreProgress(const Value& document)
 
 void FinishRooms(const Value& document)
 {
-	for (Room* pRoom : TheHouse()->GetRooms()) {
+	for (Room* pRoom : TheHouse().GetRooms()) {
 		pRoom->RepositionDoorsOnWall(Room::kiWallRear);
 		pRoom->LoadAssets(false);
 		// A room that the service has never heard of must go up whole: a change alone wouldn't say what it
@@ -128,12 +127,12 @@ void GetHouseData::PreloadCharacterData(const Value& document, std::function<voi
 
 void GetHouseData::PreloadHouseData(const Value& document, std::function<void()> onLoaded)
 {
-	TheHouse()->InitPersistantRooms();
+	TheHouse().InitPersistantRooms();
 	// A family room fetches its decor when it is drawn; play begins in one of these two.
 	for (const Value& record : ListOf(document, "room"))
 		if (const int iID = IntOf(record, "RoomID");
 			iID == House::m_iExteriorRoomID || iID == House::m_iEntranceHallRoomID)
-			TheHouse()->GetRoomByID(iID)->PreLoadFunctionalRoomBG(
+			TheHouse().GetRoomByID(iID)->PreLoadFunctionalRoomBG(
 				RoomDecorFlags::Unpack(IntOf(record, "RoomFlags")).iWallpaper);
 	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);
 }
@@ -157,7 +156,7 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 			FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
 	if (!QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome)
 		FamilyManager::Instance()->CreatePrams();
-	TheHouse()->InitialsePersistantObjects();
+	TheHouse().InitialsePersistantObjects();
 	MementoManager::Instance()->WipeMementoList();
 	for (const Value& record : ListOf(document, "memento"))
 		MementoManager::Instance()->AddMementoFromServerDataObject(record);

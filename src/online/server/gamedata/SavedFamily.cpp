@@ -97,7 +97,7 @@ std::vector<uint32_t> SavedFamily::ChooseStaticCharacters() const
 	std::vector<uint32_t> aChosen = {m_bVisiting ? GetHouseData::kuiVisitorID : 0};
 	std::erase(aEligible, aChosen[0]);
 	while (std::ssize(aChosen) < iBudget && !aEligible.empty()) {
-		aChosen.push_back(aEligible[MathsHelper::RandomInt(0, static_cast<int>(aEligible.size()) - 1)]);
+		aChosen.push_back(MathsHelper::AnyOf(aEligible));
 		std::erase(aEligible, aChosen.back());
 	}
 	return aChosen;

@@ -55,7 +55,7 @@ Ref<Sprite> HudDoorContextMenu::AddArrow(const char* sName, int iStep, double y)
 	constexpr double kfSize = MENU_WIDTH_SCROLLING - MENU_WIDTH_STANDARD + 2;
 	Ref<Sprite> pArrow = New<SSSprite>("hud", "FriendsBar/friends_bar_left_arrow");
 	pArrow->setName(sName);
-	pArrow->setPivotX(pArrow->width() / 2), pArrow->setPivotY(pArrow->height() / 2);
+	pArrow->centrePivot();
 	pArrow->setScale(kfSize / pArrow->width());
 	pArrow->setRotation(-iStep * std::numbers::pi / 2);
 	pArrow->setPosition((PANEL_BORDER_SIZE + kiPanelWidth + MENU_WIDTH_SCROLLING) / 2, y);

@@ -35,8 +35,8 @@ void HudFriendRow::AddButton(Sprite* pHolder, const std::string& sImage, double 
 							 std::function<void()> action)
 {
 	const std::string sPath = "FriendsBar/" + sImage;
-	Ref<UIButton> button = New<UIButton>([action](const std::any&) { action(); }, sPath, sPath, sPath,
-										 UIButtonOptions{.bStrip = false});
+	Ref<UIButton> button =
+		New<UIButton>(OnClick(action), sPath, sPath, sPath, UIButtonOptions{.bStrip = false});
 	button->setName(sImage);
 	button->setPosition(x, y);
 	pHolder->addChild(button);

@@ -10,10 +10,10 @@
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Tween.h"
-#include "screens/hud/HudBottomBackground.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/friends/HudFriendRow.h"
 #include "screens/hud/friends/HudFriendTile.h"
+#include "screens/hud/widgets/HudBottomBackground.h"
 
 static constexpr double kfExtendArrowY = -ControlButton::kiSize - 2;
 

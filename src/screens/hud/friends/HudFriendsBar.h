@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/base/ValueFwd.h"
-#include "screens/hud/ControlButton.h"
+#include "screens/hud/widgets/ControlButton.h"
 
 class HudFriendRow;
 

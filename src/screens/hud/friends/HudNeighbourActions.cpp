@@ -5,7 +5,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "platform/base/Clock.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 
 HudNeighbourActions::HudNeighbourActions()
 {

@@ -9,9 +9,9 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/SecondHome.h"
-#include "world/house/special/SecondHomeExterior.h"
+#include "world/house/special/street/Exterior.h"
+#include "world/house/special/street/SecondHome.h"
+#include "world/house/special/street/SecondHomeExterior.h"
 
 static void ArriveInFrontOf(Room* pFront)
 {

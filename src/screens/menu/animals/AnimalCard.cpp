@@ -35,10 +35,10 @@ void AnimalCard::ShowAnimal(const std::string& sName, const std::string& sPictur
 
 UITextButton* AnimalCard::AddRow(int iRow, const std::string& sLabel, const std::string& sIcon, Action action)
 {
-	UITextButton* pButton = Put(New<UITextButton>([action = std::move(action)](const std::any&) { action(); },
-												  UITextButton::kiButtonColourYellow, sLabel,
-												  UITextButtonOptions{.iFontSize = 20, .fWidth = 250}),
-								35, 246 + 68 * iRow);
+	UITextButton* pButton =
+		Put(New<UITextButton>(OnClick(std::move(action)), UITextButton::kiButtonColourYellow, sLabel,
+							  UITextButtonOptions{.iFontSize = 20, .fWidth = 250}),
+			35, 246 + 68 * iRow);
 	if (!sIcon.empty()) {
 		Ref<Sprite> icon = New<SSSprite>("hud", sIcon);
 		icon->setScale(32 / std::max(icon->width(), icon->height()));

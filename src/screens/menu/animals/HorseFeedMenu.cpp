@@ -2,7 +2,6 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "screens/menu/animals/HorseFeedPopup.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
@@ -23,13 +22,12 @@ static std::string FodderPicture(const ConsumableSettings& food)
 		   food.m_ImageString;
 }
 
-// A meal is worth more in a finer house, and the longer it lasts.
 static int FodderWorth(const ConsumableSettings& food)
 {
 	const int iMeal = food.m_iInventoryIndex - InventoryItem::kiMealOffset;
 	if (iMeal < 0 || iMeal >= InventoryItem::kiNumMeals)
 		return food.m_iSellValue;
-	return ToInt32(food.m_fEnergy / 1440 * GameMain::Instance()->GetHouse()->GetHouseValue() / 4);
+	return food.GetWorthAsMeal();
 }
 
 HorseFeedMenu::HorseFeedMenu() : BaseMenu(ksName) {}
@@ -43,10 +41,7 @@ void HorseFeedMenu::Create()
 																.fContentHeight = 389,
 																.onClose = Bind(this, &HorseFeedMenu::Exit)});
 	m_pConsumablesBrowser->AddAssetsByPage(int(m_Consumables.size()), Bind(this, &HorseFeedMenu::MakeTile));
-	const Vec2F vSize = m_pConsumablesBrowser->GetSize();
-	m_pConsumablesBrowser->SetPosition(Vec2F(std::round((QMR::kiScreenWidth - vSize.x) / 2),
-											 std::round((QMR::kiScreenHeight - vSize.y) / 2)));
-	addChild(m_pConsumablesBrowser->getSprite());
+	m_pConsumablesBrowser->CentreIn(*this);
 }
 
 void HorseFeedMenu::ListFoods()

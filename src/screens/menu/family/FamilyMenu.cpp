@@ -12,7 +12,7 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
-#include "world/house/special/FriendsRoom.h"
+#include "world/house/special/indoors/FriendsRoom.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 
@@ -96,10 +96,7 @@ void FamilyMenu::AddBrowser()
 
 	m_CharacterBrowser = New<HudAssetBrowser>(options);
 	m_CharacterBrowser->SetCloseButtonEnabled(!m_Opening.restrictions.bExitDisabled);
-	const Vec2F vSize = m_CharacterBrowser->GetSize();
-	m_CharacterBrowser->SetPosition(Vec2F(std::round((QMR::kiScreenWidth - vSize.x) / 2),
-										  std::round((QMR::kiScreenHeight - vSize.y) / 2)));
-	addChild(m_CharacterBrowser->getSprite());
+	m_CharacterBrowser->CentreIn(*this);
 }
 
 // A tab is filled only when it comes to the front, since portraits are the costly part of this menu.

@@ -1,6 +1,5 @@
 #include "screens/menu/family/PersonChoiceMenu.h"
 
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "screens/menu/family/HudAssetBrowserTileCharacter.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
@@ -28,10 +27,7 @@ void PersonChoiceMenu::Create()
 															 .aTabIcons = {"iconFamily"}});
 	m_CharacterBrowser->AddAssetsByPage(int(m_Opening.aChoices.size()),
 										Bind(this, &PersonChoiceMenu::MakeTile));
-	Vec2F vSize = m_CharacterBrowser->GetSize();
-	m_CharacterBrowser->SetPosition(Vec2F(std::round((QMR::kiScreenWidth - vSize.x) / 2),
-										  std::round((QMR::kiScreenHeight - vSize.y) / 2)));
-	addChild(m_CharacterBrowser->getSprite());
+	m_CharacterBrowser->CentreIn(*this);
 }
 
 // Nobody, the owner, and then the relatives.

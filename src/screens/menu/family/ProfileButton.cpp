@@ -6,9 +6,9 @@
 static constexpr double kfProfileTextX = 58, kfProfileTextWidth = 164, kfProfileLabelY = 15;
 
 ProfileButton::ProfileButton(const std::string& sText, const std::string& sIcon, std::function<void()> action)
-	: UIButton([action = std::move(action)](const std::any&) { action(); },
-			   "Resident_profile/RESIDENT_BUTTON", "Resident_profile/RESIDENT_BUTTON_LIGHT",
-			   "Resident_profile/RESIDENT_BUTTON", {.bStrip = false})
+	: UIButton(OnClick(std::move(action)), "Resident_profile/RESIDENT_BUTTON",
+			   "Resident_profile/RESIDENT_BUTTON_LIGHT", "Resident_profile/RESIDENT_BUTTON",
+			   {.bStrip = false})
 {
 	auto Add = [this](const auto& part, double x, double y) {
 		part->setPosition(x, y);

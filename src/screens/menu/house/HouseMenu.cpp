@@ -10,6 +10,7 @@
 #include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
@@ -29,15 +30,13 @@
 #include "world/functionalObject/appliances/Toilet.h"
 #include "world/functionalObject/appliances/WashingBasket.h"
 #include "world/house/House.h"
-#include "world/house/special/Garden.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/Orchard.h"
 
 #include <cmath>
 #include <numbers>
 
 static constexpr double kfHouseMenuWidth = 810, kfHouseMenuHeight = 562;
-
-static House& ShownHouse() { return *GameMain::Instance()->GetHouse(); }
 
 HouseMenu::HouseMenu() : BaseMenu(ksName) {}
 HouseMenu::~HouseMenu() = default;
@@ -56,7 +55,7 @@ void HouseMenu::Create()
 
 void HouseMenu::Update(double fSeconds)
 {
-	if (const std::string& sValue = ShownHouse().GetHouseValueAsString();
+	if (const std::string& sValue = TheHouse().GetHouseValueAsString();
 		!sValue.empty() && sValue != m_pValueText->text())
 		m_pValueText->SetText(sValue);
 	for (HouseMenuTile* pTile : m_aTiles)
@@ -150,17 +149,17 @@ void HouseMenu::ValueTouched()
 
 static HouseMenuTile::Crops CountGardenCrops()
 {
-	return {ShownHouse().GetGarden()->GetNumCropsGrowing(), ShownHouse().GetGarden()->GetNumCropsReady()};
+	return {TheHouse().GetGarden()->GetNumCropsGrowing(), TheHouse().GetGarden()->GetNumCropsReady()};
 }
 
 static HouseMenuTile::Crops CountOrchardTrees()
 {
-	return {ShownHouse().GetOrchard()->GetNumTreesGrowing(), ShownHouse().GetOrchard()->GetNumTreesReady()};
+	return {TheHouse().GetOrchard()->GetNumTreesGrowing(), TheHouse().GetOrchard()->GetNumTreesReady()};
 }
 
 void HouseMenu::AddRooms()
 {
-	const House& house = ShownHouse();
+	const House& house = TheHouse();
 	const FunctionalObjectManager& objects = *FunctionalObjectManager::Instance();
 	const HouseMenuTile::Description aRooms[] = {
 		{"Livingroom", "LIVINGROOM", "HOUSE_ICONS_3", house.GetLivingRoom(), objects.m_pDVDPlayer.get()},
@@ -193,7 +192,7 @@ void HouseMenu::RoomClickedCallback(Room* pRoom)
 	if (m_eLevelUp != LevelUp::None || (pGame->OwnerIsLocked() && !Tutorial::Instance()->Running()))
 		return;
 	pGame->GetHouseOwner()->GetCharacter()->GetAIController()->CancelCurrentAction(true);
-	if (!ShownHouse().TraverseToRoom(pRoom))
+	if (!TheHouse().TraverseToRoom(pRoom))
 		return;
 	pGame->MoveOwnerToRoom(pRoom);
 	Exit();
@@ -203,7 +202,7 @@ void HouseMenu::RoomClickedCallback(Room* pRoom)
 
 void HouseMenu::AddName()
 {
-	m_sHouseName = ShownHouse().houseName();
+	m_sHouseName = TheHouse().houseName();
 	m_pName =
 		Put(New<NameField>(m_sHouseName, NameFieldOptions{.fWidth = 460, .fHeight = 54, .bEditable = false}),
 			175, 28);
@@ -254,7 +253,7 @@ void HouseMenu::EditHouseDoneClick()
 	if (std::exchange(m_sHouseName, sName) == sName && GameConfig::HOUSE_NAME_VALIDATED)
 		return;
 	m_pExitButton->SetIsGreyed(true);
-	ShownHouse().SetHouseName(sName, true, Bind(this, &HouseMenu::HouseNameSavedCallback));
+	TheHouse().SetHouseName(sName, true, Bind(this, &HouseMenu::HouseNameSavedCallback));
 }
 
 void HouseMenu::HouseNameSavedCallback(const Value& answer)

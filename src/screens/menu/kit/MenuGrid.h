@@ -26,7 +26,6 @@ public:
 	// Makes the page anew, for a list that has changed; it stays on its page while there is one.
 	void SetCount(int iCount);
 	void Refresh() { SetCount(m_iCount); }
-	void ShowPageOf(int iIndex) { ShowPage(iIndex / PerPage()); }
 	void ShowPage(int iPage);
 	int GetPage() const;
 	// None unless it is on the page in view.

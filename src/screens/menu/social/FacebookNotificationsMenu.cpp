@@ -10,7 +10,6 @@
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/GiftHandler.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
-#include "online/server/ConnectionManager.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/kit/ScrollList.h"
@@ -159,14 +158,7 @@ void InboxMenu::clearCallback()
 void InboxMenu::messageCallback()
 {
 	Close();
-	if (!ConnectionManager::Instance()->Connected())
-		Ghost::Instance()->ShowText(
-			"Cannot perform this action until you regain a connection to the game server");
-	else if (FacebookFriends::Instance()->neighbourCount() < 1)
-		Ghost::Instance()->ShowQuestion(
-			"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
-			Bind(this, &InboxMenu::AddNeighboursCallback));
-	else if (auto* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
+	if (auto* pGrid = FriendsGridMenu::OpenForNeighbours(Bind(this, &InboxMenu::AddNeighboursCallback)))
 		pGrid->SetupForMessage();
 }
 

@@ -8,11 +8,13 @@
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/FacebookRequestHistory.h"
+#include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
 #include "platform/text/Capitals.h"
 #include "screens/dialogs/DialogBase.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/menu/kit/MenuGrid.h"
 #include "screens/menu/kit/NameField.h"
 #include "screens/menu/social/MessageMenu.h"
@@ -75,6 +77,24 @@ void SendCraftedGift(const std::string& sUserID, int iGiftID)
 	ServerManager::Instance()->AddGSLog("analytics_gift_item", sUserID);
 }
 } // namespace
+
+FriendsGridMenu* FriendsGridMenu::OpenForNeighbours(std::function<void(int)> onAddSome,
+													const Action& beforeAsking)
+{
+	if (!ConnectionManager::Instance()->Connected()) {
+		Ghost::Instance()->ShowText(
+			"Cannot perform this action until you regain a connection to the game server");
+		return nullptr;
+	}
+	if (FacebookFriends::Instance()->neighbourCount() > 0)
+		return GameMain::Instance()->RunMenu<FriendsGridMenu>();
+	if (beforeAsking)
+		beforeAsking();
+	Ghost::Instance()->ShowQuestion(
+		"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
+		std::move(onAddSome));
+	return nullptr;
+}
 
 // ---- What it is opened for
 

@@ -13,6 +13,11 @@ public:
 	static constexpr const char* ksName = "Friends Grid";
 	FriendsGridMenu() : BaseMenu(ksName) {}
 
+	// Opens it for sending something to neighbours. Without a connection or a neighbour the ghost says so
+	// instead, and none is given; onAddSome hears whether the player would like to add some.
+	static FriendsGridMenu* OpenForNeighbours(std::function<void(int iAnswer)> onAddSome,
+											  const Action& beforeAsking = {});
+
 	void Update(double fSeconds) override;
 
 	// One of these follows the opening.

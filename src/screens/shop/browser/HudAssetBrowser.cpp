@@ -248,3 +248,10 @@ void HudAssetBrowser::setCraftManText(const std::string& sText)
 	dialogTopText->SetText(sText);
 	dialogTopText->SetTextSize(18);
 }
+
+void HudAssetBrowser::CentreIn(Sprite& menu)
+{
+	SetPosition(Vec2F(std::round((QMR::kiScreenWidth - GetSize().x) / 2),
+					  std::round((QMR::kiScreenHeight - GetSize().y) / 2)));
+	menu.addChild(getSprite());
+}

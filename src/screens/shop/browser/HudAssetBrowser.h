@@ -35,6 +35,8 @@ public:
 	void SetCloseButtonEnabled(bool bEnabled);
 	// Of the frame, over which buttons and the craftsman reach.
 	Vec2F GetSize() const { return Vec2F(browserWidth, browserHeight); }
+	// For a menu that shows the browser itself, in place of the HUD.
+	void CentreIn(Sprite& menu);
 	HudAssetBrowserContent* GetContentView() const { return contentView; }
 
 	// ---- Tabs

@@ -26,7 +26,6 @@ public:
 	// Neither calls back, and the tab keeps its page.
 	void SetActiveTabByIndex(int iIndex);
 	void SetActiveTabByName(const std::string& sTab);
-	void SetTabSelectedCallback(std::function<void()> callback) { tabSelectedCallback = std::move(callback); }
 	// To show some of the tabs only, in another order.
 	void removeAllTabs();
 	void addTabs(const std::vector<std::string>& aNames);

@@ -117,7 +117,6 @@ public:
 	// A disabled tile ignores taps and greys its buttons.
 	void SetEnabled(bool bEnabled);
 	void DisableUndimmed();
-	bool IsEnabled() const { return enabled; }
 	// For what is sold out or gone: disabled under a blank panel.
 	virtual void Deactivate();
 

@@ -54,7 +54,7 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 	if (unlockButton)
 		return;
 	constexpr const char* ksPlate = "hud/QuestBox/GoTo_Button_1.png";
-	unlockButton = New<UIButton>([onPressed](const std::any&) { onPressed(); }, ksPlate, ksPlate, ksPlate);
+	unlockButton = New<UIButton>(OnClick(onPressed), ksPlate, ksPlate, ksPlate);
 	int iWidth = unlockButton->width();
 	Ref<TextObject> label =
 		New<TextObject>("Unlock    " + std::to_string(iJewels), 0, 11,

@@ -11,9 +11,9 @@
 #include "world/functionalObject/collectors/RentCollector.h"
 #include "world/functionalObject/collectors/XPCollector.h"
 #include "world/house/House.h"
-#include "world/house/special/CavesRoom.h"
-#include "world/house/special/Hall.h"
-#include "world/house/special/Orchard.h"
+#include "world/house/special/grounds/CavesRoom.h"
+#include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/object/mining/MiningMachine.h"
 #include "world/services/HouseCleaner.h"
 

@@ -1,12 +1,19 @@
 #include "world/character/ai/AIController.h"
 
+#include "world/character/Character.h"
 #include "world/character/ai/Mind.h"
+#include "world/family/Person.h"
 #include "world/house/room/Room.h"
 
 AIController::AIController(Person* pPerson, Character* pCharacter, AnimFsm* pAnimFSM)
 	: m_pMind(std::make_unique<Mind>(*pPerson, *pCharacter, *pAnimFSM))
 {}
 AIController::~AIController() = default;
+
+AIController* AIController::Of(const Person* pPerson)
+{
+	return pPerson && pPerson->GetCharacter() ? pPerson->GetCharacter()->GetAIController() : nullptr;
+}
 
 void AIController::Tick(double fSeconds) { m_pMind->Tick(fSeconds); }
 

@@ -26,6 +26,8 @@ public:
 
 	// The body need not be finished yet: nothing is asked of it before the first Tick or order.
 	AIController(Person* pPerson, Character* pCharacter, AnimFsm* pAnimFSM);
+	// None for nobody, and for somebody without a body.
+	static AIController* Of(const Person* pPerson);
 	// Every frame, whether the person's room is shown or not.
 	void Tick(double fSeconds);
 

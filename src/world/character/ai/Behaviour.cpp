@@ -51,16 +51,10 @@ Vec2F Behaviour::PickPositionCloseToPerson(const Person& person)
 	return PickPositionCloseTo(person.GetCharacter()->GetPosition());
 }
 
-Vec2F Behaviour::PickRandomPositionInRoom(const Room& room)
-{
-	const int x =
-		MathsHelper::RandomInt(Room::kiRoomWallInnerStepX, room.GetRoomWidth() - Room::kiRoomWallInnerStepX);
-	return Vec2F(x, MathsHelper::RandomInt(Room::kiRoomCharacterMinY, Room::kiRoomCharacterMaxY));
-}
+Vec2F Behaviour::PickRandomPositionInRoom(const Room& room) { return room.AnywhereOnFloor(); }
 
 bool Behaviour::Chance(int iTimes) { return MathsHelper::RandomInt(0, 1000) < iTimes; }
 
-House& Behaviour::TheHouse() { return *GameMain::Instance()->GetHouse(); }
 Person* Behaviour::HouseOwner() { return GameMain::Instance()->GetHouseOwner(); }
 bool Behaviour::IsHouseOwnerIn(const Room* pRoom)
 {

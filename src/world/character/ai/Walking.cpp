@@ -1,5 +1,6 @@
 #include "world/character/ai/Walking.h"
 
+#include "game/play/InPlay.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
 #include "world/character/ai/Mind.h"

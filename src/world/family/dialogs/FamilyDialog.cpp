@@ -5,13 +5,6 @@
 #include "engine/widgets/UIGrid9Button.h"
 #include "game/QMR.h"
 
-static ClickCallback OnClick(FamilyDialog::Action action)
-{
-	return [action = std::move(action)](const std::any&) {
-		FamilyDialog::Action{action}();
-	}; // it may end the button
-}
-
 FamilyDialog::FamilyDialog(const std::string& sTitle)
 {
 	Create("", (QMR::kiScreenWidth - kiDialogWidth) / 2, (QMR::kiScreenHeight - kiDialogHeight) / 2,

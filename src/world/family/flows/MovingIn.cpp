@@ -15,7 +15,7 @@
 #include "world/family/flows/Residents.h"
 #include "world/gedcom/GedcomImport.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/IntroAnimation.h"
 
 MovingIn::MovingIn(FamilyDialogs* pDialogs) : m_pDialogs(pDialogs) {}

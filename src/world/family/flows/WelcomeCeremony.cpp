@@ -12,8 +12,8 @@
 #include "world/character/ai/AIController.h"
 #include "world/family/flows/Residents.h"
 #include "world/house/House.h"
-#include "world/house/special/Exterior.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/NewPersonAnimation.h"
 
 // Where they hang over the front door. The room is centred on any screen, and takes them along.

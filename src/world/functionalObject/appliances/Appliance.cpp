@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "engine/skeletal/SkeletalSprite.h"
-#include "engine/utility/MathsHelper.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/stock/StockBrowser.h"
 
@@ -30,10 +29,5 @@ void Appliance::OpenShop(StockBrowserOptions options)
 }
 
 void Appliance::Bounce() { m_pFlashSprite->SetAnimation("BOUNCE", {.bRestart = true}); }
-
-void Appliance::PlayOneOfThree(const std::string& sSound)
-{
-	SoundManager::PlaySound(sSound + "0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
-}
 
 void Appliance::StockedForEver() { FunctionalObjectManager::Instance()->CreateNPC(GetType()); }

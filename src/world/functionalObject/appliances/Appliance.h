@@ -20,8 +20,6 @@ protected:
 	void OpenShop(StockBrowserOptions options);
 	// Its figure hops once.
 	void Bounce();
-	// One of the three that end in 01, 02 and 03.
-	static void PlayOneOfThree(const std::string& sSound);
 	void StockedForEver() override;
 
 private:

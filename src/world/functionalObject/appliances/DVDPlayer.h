@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/SoundManager.h"
 #include "world/functionalObject/appliances/Appliance.h"
 
 // The television. While a programme lasts its screen flickers and the family is entertained.
@@ -15,7 +16,7 @@ public:
 	void Update(double fSeconds) override;
 
 private:
-	void PlayStockSound() const override { PlayOneOfThree("StockTV"); }
+	void PlayStockSound() const override { SoundManager::PlayOneOfThree("StockTV"); }
 	void UpdateGlow(double fSeconds);
 
 	Ref<Sprite> m_GlowSprite;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/SoundManager.h"
 #include "world/functionalObject/appliances/Appliance.h"
 
 class Person;
@@ -31,7 +32,7 @@ protected:
 	~Toilet() override;
 
 private:
-	void PlayStockSound() const override { PlayOneOfThree("BathStock"); }
+	void PlayStockSound() const override { SoundManager::PlayOneOfThree("BathStock"); }
 
 	Weak<Person> m_Person;
 	Ref<Sprite> m_Shadow, m_Bubbles;

@@ -1,6 +1,6 @@
 #include "world/functionalObject/appliances/WashingBasket.h"
 
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/stock/ConsumableObject.h"
 

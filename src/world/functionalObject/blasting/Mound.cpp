@@ -7,7 +7,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/functionalObject/blasting/TNTAnimation.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"

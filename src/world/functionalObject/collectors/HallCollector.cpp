@@ -75,8 +75,7 @@ void HallCollector::RefreshSprites()
 Sprite* HallCollector::AddPicture(const std::string& sImage, const Vec2F& vOffset)
 {
 	Ref<Sprite> picture = New<SSSprite>("hall", sImage);
-	picture->setPivotX(picture->width() / 2);
-	picture->setPivotY(picture->height() / 2);
+	picture->centrePivot();
 	picture->SetPos(m_vPosition.Add(vOffset));
 	m_pLook->addChild(picture);
 	return picture;

@@ -4,7 +4,7 @@
 #include "engine/sprite/SpriteAnimator.h"
 #include "game/QMR.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 
 CooldownObject::CooldownObject(int x, int y, std::string sID, int iType, const Rest& rest)
 	: FunctionalObject(x, y, std::move(sID), iType), m_Rest(rest)

@@ -9,7 +9,7 @@
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"

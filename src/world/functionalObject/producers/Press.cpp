@@ -1,6 +1,7 @@
 #include "world/functionalObject/producers/Press.h"
 
 #include "engine/audio/SoundManager.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"

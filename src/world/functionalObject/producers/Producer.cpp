@@ -13,7 +13,7 @@
 #include "platform/base/Number.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
 #include "world/functionalObject/producers/JobPanel.h"
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"
@@ -30,12 +30,6 @@ Producer::Producer(int x, int y, int iType, ProducerSettings settings)
 }
 
 Producer::~Producer() { StopCraftingSound(); }
-
-bool Producer::IsQuestDone(uint32_t uiQuest)
-{
-	const QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
-	return pQuests && pQuests->IsQuestComplete(uiQuest);
-}
 
 std::string Producer::Worded(std::string sText) const
 {

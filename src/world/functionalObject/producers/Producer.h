@@ -79,7 +79,6 @@ protected:
 	void TogglePanel();
 	void PlayCraftingSound(int iTimes);
 	std::string Worded(std::string sText) const;
-	static bool IsQuestDone(uint32_t uiQuest);
 	static std::string PickSmoke();
 
 	const ProducerSettings m_Settings;

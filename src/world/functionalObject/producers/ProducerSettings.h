@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/sprite/SpriteAnimator.h"
-#include "world/functionalObject/producers/SkipFees.h"
+#include "world/functionalObject/SkipFees.h"
 
 // All that producers differ in, as far as it can be said without code.
 struct ProducerSettings

@@ -3,7 +3,7 @@
 #include "data/tables/ConsumableSettings.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 
 ConsumableObject::ConsumableObject(const ConsumableSettings& row)
 	: GameObject(0, 0),
@@ -38,7 +38,7 @@ std::string ConsumableObject::PickDish()
 		"fruit_crumble",   "lasagne",		"minestrone_soup",	   "pasta_bake2",	  "prawn_stirfry",
 		"roast_chicken",   "roast_joint",	"spaghetti_bologneise"};
 	m_imageWidth = 115, m_imageHeight = 100;
-	return kaDishes[MathsHelper::RandomInt(0, int(kaDishes.size()) - 1)] + std::string(".png");
+	return MathsHelper::AnyOf(kaDishes) + std::string(".png");
 }
 
 void ConsumableObject::SetPosition(double x, double y) { SetPos(m_vPosition = Vec2F(x, y)); }

@@ -4,16 +4,16 @@
 #include "data/player/PlayerStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/Bitset.h"
-#include "engine/utility/ConversionConstants.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "online/server/ServerManager.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/SkipFees.h"
 #include "world/functionalObject/upgrade/FunctionalObjectUpgradeBox.h"
 #include "world/functionalObject/upgrade/UpgradeSign.h"
 #include "world/house/House.h"
@@ -40,12 +40,7 @@ FunctionalObjectStats ObjectUpgrade::NextStats() const
 	return iNext < aRows.size() ? aRows[iNext] : FunctionalObjectStats{};
 }
 
-int ObjectUpgrade::GetUpgradeSkipPrice() const
-{
-	const int iMinutes = int(m_pCountdown->GetTimeLeft() / 60);
-	return std::max(int(iMinutes * ConversionConstants::TIME_TO_JEWEL_RATIO), 1) *
-		   GameConfig::JEWEL_MULTIPLIER;
-}
+int ObjectUpgrade::GetUpgradeSkipPrice() const { return SkipFees::ByTheDay(m_pCountdown->GetTimeLeft()); }
 
 void ObjectUpgrade::Update(double fSeconds)
 {

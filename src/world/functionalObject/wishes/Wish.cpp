@@ -3,13 +3,14 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/MathsHelper.h"
+#include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/collectors/HallCollector.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/services/HouseCleaner.h"
 
 #include <cstdio>
@@ -254,11 +255,8 @@ std::string Wish::GetProgressText() const
 std::string Wish::GetTimeRemainingText() const
 {
 	const int iLeft = std::max(GetTimeRemaining(), 0), iHours = iLeft % ONE_DAY / ONE_HOUR;
-	char sText[64];
 	if (iLeft >= ONE_DAY)
-		std::snprintf(sText, sizeof sText, "Time remaining: %d Days, %d Hours", iLeft / ONE_DAY, iHours);
-	else
-		std::snprintf(sText, sizeof sText, "Time remaining: %02d:%02d:%02d", iHours, iLeft / 60 % 60,
-					  iLeft % 60);
-	return sText;
+		return "Time remaining: " + std::to_string(iLeft / ONE_DAY) + " Days, " + std::to_string(iHours) +
+			   " Hours";
+	return "Time remaining: " + TimeFormatter::ClockText(iLeft);
 }

@@ -64,8 +64,7 @@ void FurnitureReward::UpdateShimmer(double fSeconds)
 	if (!m_pPremiumStar) {
 		m_pPremiumStar = New<SSSprite>("hud", "FurnitureStar");
 		m_pPremiumStar->setName("FurnitureStar");
-		m_pPremiumStar->setPivotX(m_pPremiumStar->width() / 2);
-		m_pPremiumStar->setPivotY(m_pPremiumStar->height() / 2);
+		m_pPremiumStar->centrePivot();
 		m_Piece.addChild(m_pPremiumStar);
 	}
 	const Vec2F vSize = m_Piece.GetFlashSpriteSize();

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/TextObject.h"
 #include "platform/motion/Timer.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 
 FurnitureTimeLabel::FurnitureTimeLabel(const std::string& sLabel, double fSeconds) : m_fSeconds(fSeconds)
 {

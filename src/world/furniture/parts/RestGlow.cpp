@@ -19,7 +19,7 @@ void RestGlow::CreatePictures()
 {
 	auto add = [this](const char* sImage) {
 		Ref<Sprite> picture = New<SSSprite>("interactions", sImage);
-		picture->setPivotX(picture->width() / 2), picture->setPivotY(picture->height() / 2);
+		picture->centrePivot();
 		addChild(picture);
 		return picture;
 	};

@@ -2,6 +2,7 @@
 
 #include "engine/skeletal/SkeletalSprite.h"
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"

@@ -4,6 +4,7 @@
 #include "engine/asset/BitmapContainer.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/furniture/special/FiresideCeremony.h"
 

@@ -12,8 +12,6 @@ class Fireplace : public FurnitureObject
 public:
 	Fireplace(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings);
 
-	bool IsBurning() const { return m_bBurning; }
-
 	void MouseClick(const Vec2F& vTap) override;
 	bool Interact() override;
 	void Store(bool bPlaySound = true) override;

@@ -93,8 +93,7 @@ void FiresideCeremony::FetchGuests(Room& room)
 	Person::People aGuests = FamilyManager::Instance()->GetPartyPeople();
 	std::erase_if(aGuests, [&](const Person* pPerson) { return pPerson->GetLocation() == &room; });
 	const size_t uPlaces = std::max(MAX_PEOPLE + 1 - int(room.GetPeoplePresent().size()), 0);
-	while (aGuests.size() > uPlaces)
-		aGuests.erase(aGuests.begin() + MathsHelper::RandomInt(0, int(aGuests.size()) - 1));
+	MathsHelper::KeepAtMost(aGuests, uPlaces);
 
 	for (Person* pGuest : aGuests) {
 		if (pNextDoor) {

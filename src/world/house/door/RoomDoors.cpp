@@ -3,7 +3,6 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/particle/ParticleEmitter_Hearts.h"
 #include "engine/sprite/ColouredPoly.h"
-#include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "world/character/Character.h"
@@ -246,7 +245,7 @@ void RoomDoors::WalkToDoor(Door* pDoor, Room* pDestination)
 
 void RoomDoors::PlayerGoToDoorComplete(Weak<Door> door, Weak<Room> destination)
 {
-	SoundManager::PlaySound("CharsEnterOrLeaveRoom0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
+	SoundManager::PlayOneOfThree("CharsEnterOrLeaveRoom");
 	GameMain::Instance()->GetHouse()->TraverseToRoom(destination, m_Room.GetPlayerPerson(),
 													 {.pCaveDoor = door});
 	m_PlayerExitDoor = nullptr;

@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/slider/SliderMiniGame.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -16,19 +17,13 @@ static constexpr int kiBurpCoins = 250;
 RoomBabyGame::RoomBabyGame(Room& room) : m_Room(room) {}
 RoomBabyGame::~RoomBabyGame() = default;
 
-static Character* Carrier()
-{
-	Person* pOwner = GameMain::Instance()->GetHouseOwner();
-	return pOwner ? pOwner->GetCharacter() : nullptr;
-}
-
 void RoomBabyGame::StartBabyGame()
 {
-	if (m_BabyMinigame || !Carrier())
+	if (m_BabyMinigame || !OwnersBody())
 		return;
 	Ref<SliderMiniGame> game = m_BabyMinigame = New<SliderMiniGame>("", "", true);
 	HudManager::Instance()->addChild(game);
-	game->SetPos(Carrier()->GetPosition());
+	game->SetPos(OwnersBody()->GetPosition());
 	game->StartGame(Bind(&m_Room, &RoomBabyGame::BabyMinigameEnded));
 }
 
@@ -36,7 +31,7 @@ void RoomBabyGame::BabyMinigameEnded(bool bSuccess)
 {
 	if (Ref<SliderMiniGame> game = std::exchange(m_BabyMinigame, nullptr))
 		game->removeFromParent();
-	Character* pCarrier = Carrier();
+	Character* pCarrier = OwnersBody();
 	if (!pCarrier)
 		return;
 	if (!bSuccess)
@@ -53,6 +48,6 @@ void RoomBabyGame::BabyMinigameEnded(bool bSuccess)
 
 void RoomBabyGame::burpFinished()
 {
-	if (Character* pCarrier = Carrier())
+	if (Character* pCarrier = OwnersBody())
 		pCarrier->BurpEnded();
 }

@@ -12,7 +12,7 @@
 #include "online/server/LocalPushManager.h"
 #include "screens/dialogs/FacebookShareRoomDialog.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "screens/menu/PopupManager.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"

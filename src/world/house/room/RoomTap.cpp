@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/utility/ForEach.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/critters/Critter.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
@@ -22,8 +23,6 @@
 #include "world/pets/Pet.h"
 
 static constexpr double kfCritterReach = 40;
-
-static QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 
 // Of the pieces at that point, the one that the player sees: what stands on the floor is in front of what
 // stands against the wall or hangs on it, and of two of a kind the nearer.

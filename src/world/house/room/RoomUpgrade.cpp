@@ -9,7 +9,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/house/House.h"
 #include "world/house/room/UpgradeCompleteWindow.h"
 

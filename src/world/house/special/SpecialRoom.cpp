@@ -13,11 +13,6 @@ SpecialRoom::SpecialRoom(uint32_t uiID, const std::string& sName, int iType) : R
 
 bool SpecialRoom::IsSearchOn() { return GameMain::Instance()->GetQuestManager()->isRandomQuestActive(); }
 
-bool SpecialRoom::IsQuestDone(uint32_t uiQuest)
-{
-	return GameMain::Instance()->GetQuestManager()->IsQuestComplete(uiQuest);
-}
-
 void SpecialRoom::StartQuest(uint32_t uiQuest)
 {
 	GameMain::Instance()->GetQuestManager()->TriggerQuest(uiQuest);

@@ -18,7 +18,6 @@ protected:
 
 	// The player is looking for somebody or something: the room keeps its tips and its own taps to itself.
 	static bool IsSearchOn();
-	static bool IsQuestDone(uint32_t uiQuest);
 	static void StartQuest(uint32_t uiQuest);
 	// The ghost gives that tip, if he never has.
 	static void TellOnce(int iMessage);

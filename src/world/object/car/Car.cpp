@@ -11,7 +11,7 @@
 #include "screens/shop/Purchase.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
-#include "world/house/special/Garage.h"
+#include "world/house/special/street/Garage.h"
 #include "world/object/WobblingObject.h"
 #include "world/object/car/CarFigure.h"
 #include "world/object/car/CarModel.h"

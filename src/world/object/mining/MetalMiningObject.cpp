@@ -11,7 +11,7 @@
 #include "platform/device/Sound.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/house/room/Room.h"
 
 namespace {

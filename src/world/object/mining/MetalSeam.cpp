@@ -10,7 +10,7 @@
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "world/house/House.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 
 int MetalSeam::GetRow() const
 {

@@ -14,7 +14,7 @@
 #include "world/functionalObject/blasting/TNT.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
-#include "world/house/special/CavesRoom.h"
+#include "world/house/special/grounds/CavesRoom.h"
 #include "world/object/mining/CaveBlast.h"
 #include "world/object/mining/MetalSeam.h"
 #include "world/object/mining/MiningMachineDialog.h"
@@ -140,7 +140,7 @@ void MiningMachine::StartRun()
 	const std::vector<int> aDoors = GetEligibleDoors();
 	if (aDoors.empty() || std::exchange(m_bCleaningInProgress, true))
 		return;
-	const int iDoor = aDoors[MathsHelper::RandomInt(0, int(aDoors.size()) - 1)];
+	const int iDoor = MathsHelper::AnyOf(aDoors);
 	m_TargetDoor = &Maze().GetCurrentRoom()->GetDoors()[iDoor];
 	const Vec2F vExit = RobotExitAt(*GetRoom()->GetAllDoors()[iDoor]);
 	m_iPrevRenderLayer = GetRoomRenderLayer();
@@ -164,7 +164,7 @@ void MiningMachine::OnReachedDoor()
 {
 	m_pRobot->SetInSight(false);
 	m_pRobot->RaiseDust();
-	SoundManager::PlaySound("CharsEnterOrLeaveRoom0" + std::to_string(MathsHelper::RandomInt(1, 3)) + ".mp3");
+	SoundManager::PlayOneOfThree("CharsEnterOrLeaveRoom");
 	Next(&MiningMachine::OnTNTPrompt, 3);
 }
 

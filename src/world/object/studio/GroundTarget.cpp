@@ -7,7 +7,7 @@
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
-#include "world/house/special/Hub.h"
+#include "world/house/special/indoors/Hub.h"
 #include "world/pets/Pet.h"
 
 #include <numbers>

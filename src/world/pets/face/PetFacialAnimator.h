@@ -18,7 +18,6 @@ public:
 	virtual ~PetFacialAnimator() = default;
 
 	void SetFaceState(int iState);
-	int GetFaceState() const { return m_iState; }
 	void Tick(double fSeconds);
 
 protected:

@@ -6,7 +6,7 @@
 #include "world/furniture/Bed.h"
 #include "world/furniture/Sofa.h"
 #include "world/house/door/RoomlessDoor.h"
-#include "world/house/special/BathRoom.h"
+#include "world/house/special/indoors/BathRoom.h"
 #include "world/pets/PetManager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "world/house/room/RoomObstruction.h"
+#include "world/house/room/contents/RoomObstruction.h"
 
 namespace {
 using Points = std::vector<std::pair<double, double>>;

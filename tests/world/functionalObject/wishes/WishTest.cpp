@@ -7,7 +7,7 @@
 #include "world/functionalObject/wishes/WishDialogs.h"
 #include "world/functionalObject/wishes/WishingWell.h"
 #include "world/house/House.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/services/HouseCleaner.h"
 
 namespace {

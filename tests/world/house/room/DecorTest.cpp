@@ -3,7 +3,7 @@
 #include "engine/asset/BitmapManager.h"
 #include "engine/asset/TextureManager.h"
 #include "tests/world/house/HouseGame.h"
-#include "world/house/room/RoomPainter.h"
+#include "world/house/room/look/RoomPainter.h"
 
 namespace {
 constexpr uint32_t kuiRed = 0xFFFF0000, kuiGreen = 0xFF00FF00, kuiBlue = 0xFF0000FF, kuiWhite = 0xFFFFFFFF;

@@ -1,6 +1,6 @@
 #include "tests/SavedGame.h"
 #include "world/furniture/FurnitureObject.h"
-#include "world/house/special/Exterior.h"
+#include "world/house/special/street/Exterior.h"
 #include "world/object/PiggyBank.h"
 
 class Rent : public SavedGame

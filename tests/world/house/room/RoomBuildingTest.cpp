@@ -1,7 +1,7 @@
 #include "data/config/GameConfig.h"
 #include "online/server/LocalPushManager.h"
 #include "screens/hud/HudManager.h"
-#include "screens/hud/ProgressBar.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "tests/SavedGame.h"
 #include "world/family/Person.h"
 

@@ -4,7 +4,7 @@
 #include "screens/hud/friends/Trips.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
-#include "world/house/special/Hall.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/object/RubbishManager.h"
 #include "world/services/HouseCleaner.h"
 

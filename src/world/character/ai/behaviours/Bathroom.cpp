@@ -1,6 +1,7 @@
 #include "world/character/ai/behaviours/Bathroom.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
@@ -10,7 +11,7 @@
 #include "world/functionalObject/appliances/Toilet.h"
 #include "world/house/House.h"
 #include "world/house/door/RoomlessDoor.h"
-#include "world/house/special/BathRoom.h"
+#include "world/house/special/indoors/BathRoom.h"
 
 static constexpr double kfBetweenBathroomVisits = 120;
 

@@ -1,5 +1,6 @@
 #include "world/character/ai/behaviours/Commands.h"
 
+#include "game/play/InPlay.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
 #include "world/character/FacialAnimator.h"

@@ -1,6 +1,7 @@
 #include "world/character/ai/behaviours/Swimming.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/Mind.h"
 #include "world/family/Person.h"

@@ -1,6 +1,7 @@
 #include "world/character/ai/behaviours/Wandering.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
@@ -171,7 +172,7 @@ Door* Wandering::PickDoor() const
 
 	Door* pDoor = nullptr;
 	for (int iDraw = 0; iDraw <= 100; ++iDraw) {
-		pDoor = aDoors[MathsHelper::RandomInt(0, int(aDoors.size()) - 1)];
+		pDoor = MathsHelper::AnyOf(aDoors);
 		if (isOpen(pDoor) && (isBuilt(pDoor) || bNoneBuilt))
 			return pDoor;
 	}

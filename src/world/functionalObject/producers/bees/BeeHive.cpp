@@ -1,6 +1,7 @@
 #include "world/functionalObject/producers/bees/BeeHive.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"

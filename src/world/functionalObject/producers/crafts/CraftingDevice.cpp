@@ -3,8 +3,6 @@
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
-#include "online/facebookUtil/FacebookFriends.h"
-#include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/social/FriendsGridMenu.h"
@@ -68,14 +66,7 @@ void CraftingDevice::ReportHarvest() const
 
 void CraftingDevice::GiftFriend()
 {
-	if (!ConnectionManager::Instance()->Connected())
-		Ghost::Instance()->ShowText(
-			"Cannot perform this action until you regain a connection to the game server");
-	else if (FacebookFriends::Instance()->neighbourCount() < 1)
-		Ghost::Instance()->ShowQuestion(
-			"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
-			Bind(this, &CraftingDevice::AnswerAddNeighbours));
-	else if (FriendsGridMenu* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
+	if (auto* pGrid = FriendsGridMenu::OpenForNeighbours(Bind(this, &CraftingDevice::AnswerAddNeighbours)))
 		pGrid->SetupForItemGift(Worded("Gift: {name}"), *GetGiftID(), Bind(this, &CraftingDevice::GiftSent));
 }
 

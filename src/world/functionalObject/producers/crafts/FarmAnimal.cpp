@@ -1,6 +1,7 @@
 #include "world/functionalObject/producers/crafts/FarmAnimal.h"
 
 #include "engine/skeletal/SkeletalSprite.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "online/server/LocalPushManager.h"
 #include "world/functionalObject/FunctionalObjectTypes.h"

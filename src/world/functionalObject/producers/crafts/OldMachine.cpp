@@ -1,5 +1,6 @@
 #include "world/functionalObject/producers/crafts/OldMachine.h"
 
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 
 ProducerSettings OldMachine::SettingsOf(const Model& model)

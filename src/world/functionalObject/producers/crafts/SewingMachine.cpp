@@ -2,6 +2,7 @@
 
 #include "data/player/inventory/InventoryItem.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
 #include "online/analytics/AnalyticsManager.h"

@@ -4,6 +4,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"

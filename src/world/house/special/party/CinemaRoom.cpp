@@ -5,6 +5,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"

@@ -3,6 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
 #include "world/family/FamilyManager.h"

@@ -17,7 +17,7 @@ void PartyPlaces::Invite(const std::vector<Person*>& aGuests)
 	m_fPatience = kfLongestWait;
 	std::vector<PartyPlace*> aFree = m_aPlaces;
 	for (Person* pGuest : aGuests) {
-		const auto drawn = aFree.begin() + MathsHelper::RandomInt(0, int(aFree.size()) - 1);
+		const auto drawn = aFree.begin() + MathsHelper::RandomPlaceIn(aFree);
 		(*drawn)->SetPerson(pGuest);
 		aFree.erase(drawn);
 	}

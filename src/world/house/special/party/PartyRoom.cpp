@@ -3,6 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
@@ -81,8 +82,7 @@ void PartyRoom::EndParty()
 
 PartyRoom::Guests PartyRoom::AtMost(size_t uiMost, Guests aCandidates)
 {
-	while (aCandidates.size() > uiMost)
-		aCandidates.erase(aCandidates.begin() + MathsHelper::RandomInt(0, int(aCandidates.size()) - 1));
+	MathsHelper::KeepAtMost(aCandidates, uiMost);
 	return aCandidates;
 }
 

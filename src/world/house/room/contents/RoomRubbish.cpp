@@ -1,0 +1,124 @@
+#include "world/house/room/contents/RoomRubbish.h"
+
+#include "data/player/PlayerStats.h"
+#include "engine/utility/ForEach.h"
+#include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/quest/QuestManager.h"
+#include "goals/tutorial/Tutorial.h"
+#include "screens/ghost/Ghost.h"
+#include "world/collectable/CollectableManager.h"
+#include "world/house/room/Room.h"
+#include "world/house/room/contents/RubbishPlaces.h"
+#include "world/object/Rubbish.h"
+#include "world/object/RubbishManager.h"
+
+static constexpr int kiFurnitureCell = 32;
+static constexpr int kiLevelForCleanHouse = 6, kiCleanHouseCoins = 100;
+
+RoomRubbish::RoomRubbish(Room& room) : m_Room(room) {}
+RoomRubbish::~RoomRubbish() = default;
+
+bool RoomRubbish::IsFullOfRubbish() const
+{
+	return std::ssize(m_aRubbish) >= (QMR::m_bVisitingMode ? 1 : kiRubbishMax);
+}
+
+void RoomRubbish::SpawnRubbish()
+{
+	if (m_aRubbish.size() >= kiRubbishMax)
+		return;
+	std::optional<Vec2F> vOnFloor;
+	if (MathsHelper::RandomBool())
+		vOnFloor = FindValidRandomFloorPositionForObject();
+	Rubbish* pPiece = RubbishManager::Instance()->AllocRubbish(-1, vOnFloor.has_value());
+	Keep(pPiece, vOnFloor ? *vOnFloor : FindValidRandomWallPositionForObject(pPiece));
+}
+
+void RoomRubbish::SetupRubbish(int iPieces)
+{
+	for (int i = 0; i < std::min(iPieces, kiRubbishMax); ++i)
+		SpawnRubbish();
+}
+
+void RoomRubbish::SpawnRubbishGrid(int iCellX, int iCellY, int iKind)
+{
+	if (m_aRubbish.size() < kiRubbishMax)
+		Keep(RubbishManager::Instance()->AllocRubbish(iKind), Vec2F(iCellX, iCellY).Scale(kiFurnitureCell));
+}
+
+void RoomRubbish::Keep(Rubbish* pPiece, const Vec2F& vPosition)
+{
+	pPiece->SetPosition(int(vPosition.x), int(vPosition.y));
+	m_Room.AddToRoomLayer(pPiece, Room::kiRoomLayerRear);
+	m_aRubbish.push_back(pPiece);
+	if (m_Room.IsDisplayed())
+		pPiece->Enter();
+}
+
+Vec2F RoomRubbish::FindValidRandomWallPositionForObject(const Rubbish*) const
+{
+	return RubbishPlaces::OnWall(m_Room);
+}
+
+std::optional<Vec2F> RoomRubbish::FindValidRandomFloorPositionForObject() const
+{
+	return RubbishPlaces::OnFloor(m_Room);
+}
+
+void RoomRubbish::DeleteExistingRubbish()
+{
+	for (Rubbish* pPiece : std::exchange(m_aRubbish, {})) {
+		pPiece->RemoveFromRoom();
+		RubbishManager::Instance()->DestroyRubbish(pPiece);
+	}
+}
+
+void RoomRubbish::ClearRubbish()
+{
+	for (Rubbish* pPiece : std::exchange(m_aRubbish, {})) {
+		pPiece->m_bDestroy = true;
+		pPiece->RemoveFromRoom();
+	}
+	RubbishManager::Instance()->NotifyRubbishDestroyed();
+}
+
+void RoomRubbish::StoreRubbishFlag() { m_Room.StoreSavedValue("DustNumber", int(m_aRubbish.size()) + 1); }
+
+bool RoomRubbish::CheckTouchRubbish(const Vec2F& vPoint)
+{
+	return !GameMain::Instance()->GetQuestManager()->isRandomQuestActive() &&
+		   UntilTrue(m_aRubbish, &Rubbish::Touched, vPoint);
+}
+
+void RoomRubbish::WobbleRubbish()
+{
+	if (HasRubbish())
+		MathsHelper::AnyOf(m_aRubbish)->Wobble();
+}
+
+void RoomRubbish::UpdateRubbish(double fSeconds)
+{
+	ForEach(m_aRubbish, &Rubbish::Update, fSeconds);
+	if (std::erase_if(m_aRubbish, [](Rubbish* pPiece) { return pPiece->m_bDestroy; }))
+		RewardCleanHouse();
+}
+
+void RoomRubbish::RewardCleanHouse()
+{
+	if (Tutorial::Instance()->Running() || PlayerStats::Instance()->GetLevel() < kiLevelForCleanHouse ||
+		QMR::m_bVisitingMode || QMR::m_bSecondHomeMode || !RubbishManager::Instance()->IsHouseClean())
+		return;
+	GameMain::Instance()->ShowPopup("You managed to clean the whole house!\nIt's sparkling. It will probably "
+									"need to be cleaned again soon.\nYou've earned 100 extra coins!",
+									false, Bind(&m_Room, &RoomRubbish::HouseCleanDismissCallback));
+	GameMain::Instance()->SaveGame();
+	Ghost::Instance()->ShowText("If you're short of time, you can buy a handy robot to do the cleaning for "
+								"you!\nCheck out the store!");
+}
+
+void RoomRubbish::HouseCleanDismissCallback()
+{
+	CollectableManager::Instance()->SpawnCoins(QMR::kiScreenWidth / 2 + 100, 200, kiCleanHouseCoins);
+}

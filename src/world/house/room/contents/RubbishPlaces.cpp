@@ -1,0 +1,143 @@
+#include "world/house/room/contents/RubbishPlaces.h"
+
+#include "engine/utility/MathsHelper.h"
+#include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/furniture/FurnitureObject.h"
+#include "world/house/House.h"
+#include "world/object/Rubbish.h"
+
+static constexpr int kiCell = 64;
+
+// ---- The wall
+
+static constexpr int kiWallTriesMax = 100;
+
+static int WallColumns(const Room& room)
+{
+	const FunctionalObject* pTelevision = FunctionalObjectManager::Instance()->m_pDVDPlayer;
+	bool bHugeTelevision = pTelevision && pTelevision->GetUpgradeLevel() == 2;
+	if (room.GetRoomID() == House::m_iEntranceHallRoomID)
+		return 8;
+	if (room.GetRoomID() == House::m_iKitchenID ||
+		(room.GetRoomID() == House::m_iLivingRoomID && bHugeTelevision))
+		return 7;
+	return std::max(1, (room.GetRoomWidth() - 2 * Room::kiRoomWallInnerStepX) / kiCell);
+}
+
+static bool WallIsTaken(const Room& room, int iColumn, const Vec2F& vPlace)
+{
+	if (!room.IsFamilyRoom())
+		return room.GetRoomID() == House::m_iLivingRoomID && iColumn >= 4 && iColumn <= 7;
+	Rect place(vPlace.x, vPlace.y, Rubbish::getWidth(), Rubbish::getHeight());
+	return std::ranges::any_of(room.GetFurniture(), [&](FurnitureObject* pItem) {
+		return !pItem->m_bStored && pItem->GetObjectType() != FurnitureObject::kiObjectFloor &&
+			   pItem->CollidesWithRect(place);
+	});
+}
+
+Vec2F RubbishPlaces::OnWall(const Room& room)
+{
+	Vec2F vPlace;
+	for (int iTry = 0; iTry < kiWallTriesMax; ++iTry) {
+		int iColumn = MathsHelper::RandomInt(0, WallColumns(room) - 1);
+		vPlace.x = Room::kiRoomWallInnerStepX + kiCell * iColumn + MathsHelper::RandomInt(0, 20);
+		vPlace.y = kiCell + MathsHelper::RandomInt(0, 15);
+		if (!WallIsTaken(room, iColumn, vPlace))
+			break;
+	}
+	return vPlace;
+}
+
+// ---- The floor
+
+namespace {
+constexpr int kiFirstRow = 6, kiLastRow = 8, kiNoRow = kiLastRow + 1;
+
+// The rows of each column that are still free.
+class Floor
+{
+public:
+	explicit Floor(int iColumns) : m_aColumns(iColumns) {}
+
+	// Leaves no more than the rows from iTop to iBottom in these columns, as far as the room has them.
+	void Narrow(int iFirstColumn, int iLastColumn, int iTop, int iBottom = kiLastRow)
+	{
+		for (int i = std::max(iFirstColumn, 0); i <= iLastColumn && i < std::ssize(m_aColumns); ++i) {
+			m_aColumns[i].iTop = std::max(m_aColumns[i].iTop, iTop);
+			m_aColumns[i].iBottom = std::min(m_aColumns[i].iBottom, iBottom);
+		}
+	}
+
+	std::optional<Vec2F> AnyFreeCell() const
+	{
+		std::vector<int> aFree;
+		for (int i = 0; i < std::ssize(m_aColumns); ++i)
+			if (m_aColumns[i].iTop <= m_aColumns[i].iBottom)
+				aFree.push_back(i);
+		if (aFree.empty())
+			return {};
+		int iColumn = MathsHelper::AnyOf(aFree);
+		return Vec2F(iColumn, MathsHelper::RandomInt(m_aColumns[iColumn].iTop, m_aColumns[iColumn].iBottom));
+	}
+
+private:
+	struct Rows
+	{
+		int iTop = kiFirstRow, iBottom = kiLastRow;
+	};
+	std::vector<Rows> m_aColumns;
+};
+
+// Where the built-in rooms have their appliances.
+constexpr struct
+{
+	uint32_t uiRoom;
+	int iFirstColumn, iLastColumn, iTop;
+} kaFittings[] = {
+	{House::m_iBathroomID, 12, 15, kiNoRow},   {House::m_iKitchenID, 6, 8, 7},
+	{House::m_iKitchenID, 9, 15, kiNoRow},	   {House::m_iLivingRoomID, 10, 13, 7},
+	{House::m_iLivingRoomID, 15, 17, kiNoRow}, {House::m_iUtilityRoomID, 8, 13, 7},
+};
+} // namespace
+
+// The stairs down to the living room and to the children hide the front of the floor.
+static void LeaveOutStairs(Floor& floor, const Room& room)
+{
+	bool bChildren = room.GetOwner() && !room.GetOwner()->GetChildren().empty();
+	if (room.IsHouseOwnersRoom()) {
+		floor.Narrow(2, 5, kiFirstRow, 7);
+		floor.Narrow(6, 6, kiFirstRow, 6);
+		if (bChildren) {
+			floor.Narrow(9, 13, kiFirstRow, 7);
+			floor.Narrow(14, 14, kiFirstRow, 6);
+		}
+	} else if (bChildren)
+		floor.Narrow(2, 7, kiFirstRow, 7);
+}
+
+std::optional<Vec2F> RubbishPlaces::OnFloor(const Room& room)
+{
+	int iColumns = room.GetRoomWidth() / kiCell;
+	int iTop = room.GetRoomID() == House::m_iEntranceHallRoomID ? kiFirstRow + 1 : kiFirstRow;
+	Floor floor(iColumns);
+	floor.Narrow(0, iColumns, iTop);
+	floor.Narrow(0, 0, kiNoRow);
+	floor.Narrow(1, 1, iTop + 2);
+	floor.Narrow(iColumns - 4, iColumns, kiNoRow);
+	if (room.IsFamilyRoom())
+		LeaveOutStairs(floor, room);
+	for (const auto& fitting : kaFittings)
+		if (fitting.uiRoom == room.GetRoomID())
+			floor.Narrow(fitting.iFirstColumn, fitting.iLastColumn, fitting.iTop);
+	for (FurnitureObject* pItem : room.GetFurniture())
+		if (!pItem->m_bStored && pItem->GetObjectType() == FurnitureObject::kiObjectFloor) {
+			int iFirst = int(pItem->m_vFloorPos.x) / kiCell;
+			floor.Narrow(iFirst, iFirst + int(pItem->GetFlashSpriteSize().x) / kiCell - 1,
+						 int(pItem->m_vFloorPos.y) / kiCell + 1);
+		}
+
+	Vec2F vNudge(MathsHelper::RandomInt(0, 10), 0);
+	std::optional<Vec2F> vCell = floor.AnyFreeCell();
+	return vCell ? vCell->Scale(kiCell).Add(vNudge) : vCell;
+}

@@ -1,0 +1,56 @@
+#include "world/house/special/indoors/Attic.h"
+
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
+#include "goals/quest/QuestGroup.h"
+#include "screens/ghost/Ghost.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/Telescope.h"
+
+static Telescope* TheTelescope() { return FunctionalObjectManager::Instance()->m_pTelescope; }
+
+void Attic::CheckRepair()
+{
+	if (!TheTelescope()->IsFixed() && IsQuestDone(QuestGroup::kiTelescopeRepair))
+		TheTelescope()->SetFixed();
+}
+
+void Attic::DrawRoom(bool bLoad)
+{
+	SpecialRoom::DrawRoom(bLoad);
+	CheckRepair();
+}
+
+void Attic::Enter()
+{
+	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
+		if (IsQuestDone(QuestGroup::kiTelescopeRepair))
+			TellOnce(Ghost::kiMessageTelescopePrize);
+		else {
+			StartQuest(QuestGroup::kiTelescopeRepair);
+			TellOnce(Ghost::kiMessageTelescopeRepair);
+			Ghost::Instance()->SaveMessage(Ghost::kiMessageTelescopePrize); // the quest will tell of it
+		}
+	}
+	SpecialRoom::Enter();
+}
+
+void Attic::Update(double fSeconds)
+{
+	SpecialRoom::Update(fSeconds);
+	CheckRepair();
+}
+
+bool Attic::MouseUpHandler(const classic::Event& event)
+{
+	if (IsSearchOn() || QMR::m_bVisitingMode || !TakeTapOn(TheTelescope(), event))
+		return SpecialRoom::MouseUpHandler(event);
+	if (CheckTouchRubbish(ToRoomPoint(event)))
+		return true;
+	if (TheTelescope()->IsFixed())
+		TheTelescope()->MouseClick(Vec2F(event.stageX(), event.stageY()));
+	else
+		GameMain::Instance()->ShowPopup("You cannot use telescope until you have fixed it");
+	return true;
+}

@@ -1,0 +1,57 @@
+#include "world/house/special/street/FrontGarden.h"
+
+#include "game/QMR.h"
+#include "game/play/GameMain.h"
+#include "goals/grocer/ChallengeManager.h"
+#include "screens/ghost/Ghost.h"
+#include "world/house/House.h"
+#include "world/house/special/grounds/Garden.h"
+#include "world/object/street/BirdTable.h"
+#include "world/object/street/Stall.h"
+
+FrontGarden::FrontGarden(Room& exterior)
+	: m_Room(exterior),
+	  m_Board(exterior, {.iList = ChallengeManager::CHALLENGE_GROCER,
+						 .x = 600,
+						 .y = 300,
+						 .pSheet = "exterior",
+						 .pImage = "NOTICE"})
+{}
+
+void FrontGarden::PutUp()
+{
+	if (!m_pStall &&
+		ChallengeManager::Instance()->GetChallenge(ChallengeManager::CHALLENGE_GROCER)->IsUnlocked() &&
+		GameMain::Instance()->GetHouse()->GetGarden()->IsUnlocked())
+	{
+		m_Board.PutUp();
+		m_pStall = m_Room.AddGameObject(New<Stall>(), Room::kiRoomLayerFore);
+	}
+	if (!m_pBirdTable && BirdTable::GetAwards() > 0)
+		m_pBirdTable = m_Room.AddGameObject(New<BirdTable>(), Room::kiRoomLayerRear);
+}
+
+void FrontGarden::TakeDown()
+{
+	m_fMessageDelay.reset();
+	m_Board.TakeDown();
+	for (Weak<GameObject>* pProp : {&m_pStall, &m_pBirdTable})
+		if (GameObject* pObject = std::exchange(*pProp, nullptr))
+			m_Room.RemoveGameObject(pObject);
+}
+
+void FrontGarden::Update(double fSeconds)
+{
+	if (!m_pStall || QMR::m_bVisitingMode)
+		return;
+	UpdateIntroduction(fSeconds);
+	m_Board.Update(fSeconds);
+}
+
+void FrontGarden::UpdateIntroduction(double fSeconds)
+{
+	if (!m_fMessageDelay || GameMain::Instance()->HudBusy(true) || (*m_fMessageDelay -= fSeconds) > 0)
+		return;
+	m_fMessageDelay.reset();
+	Ghost::Instance()->ShowMessage(Ghost::kiMessageStall, {.bRememberNow = true});
+}
