@@ -42,16 +42,18 @@ public:
 		m_Frame([&] { m_House->TraverseToRoom(pRoom, GameMain::Instance()->GetHouseOwner()); });
 		while (m_House->IsTransitioningRooms())
 			m_Frame([] {});
+		Stay(1);
+		// Whoever has something to say about the room.
+		for (int i = 0; i < 10 && (TapText("OK") || TapText("NO")); ++i) {
+		}
 	}
 
 	// Two pages of each, and out again. False when one of them doesn't open or close.
 	bool LookIntoMenus()
 	{
 		Enter(RoomOfPlay("Ada"));
-		Stay(1);
-		for (const char* sButton :
-			 {"control_quest_active", "control_house", "control_family", "control_shop"}) {
-			if (!Tap(sButton) && !Tap("control_quest"))
+		for (const char* sButton : {"control_quest", "control_house", "control_family", "control_shop"}) {
+			if (!Tap(sButton))
 				return false;
 			Tap("next_1");
 			if (!Tap("CloseButton"))
@@ -61,9 +63,17 @@ public:
 	}
 
 private:
-	bool Tap(const std::string& sThing)
+	bool Tap(const std::string& sThing) { return TapAt(FindThing(sThing)); }
+
+	bool TapText(const std::string& sText)
 	{
-		const std::optional<display::Rectangle> where = FindThing(sThing);
+		const std::vector<ShownText> aTexts = ShownTexts();
+		const auto found = std::ranges::find(aTexts, sText, &ShownText::sText);
+		return found != aTexts.end() && TapAt(found->Where);
+	}
+
+	bool TapAt(const std::optional<display::Rectangle>& where)
+	{
 		if (!where)
 			return false;
 		for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended})
@@ -108,9 +118,9 @@ void GrownHouseWalk(benchmark::State& state)
 	for (auto _ : state)
 		for (int i = 0; Room * pRoom : stroll.Rooms()) {
 			stroll.Enter(pRoom);
-			stroll.Stay(1);
 			if (i++ % 20 == 0 && !stroll.LookIntoMenus())
-				return state.SkipWithError("a menu did not open or close");
+				return house.Play("expect thing control_shop"),
+					   state.SkipWithError("a menu did not open or close");
 		}
 	std::ranges::sort(afFrames);
 	state.counters["frames"] = afFrames.size();
@@ -141,7 +151,7 @@ void GrownHouseMemory(benchmark::State& state)
 	for (auto _ : state)
 		for (size_t i = 0; iFrames < 60 * kiMinute; ++i) {
 			stroll.Enter(aRooms[i % aRooms.size()]);
-			stroll.Stay(2);
+			stroll.Stay(1);
 			if (i % 20 == 0)
 				stroll.LookIntoMenus();
 		}

@@ -117,9 +117,11 @@ static void GrownHouseStart(benchmark::State& state)
 	char sDate[32];
 	std::strftime(sDate, sizeof sDate, "date %F 08:00\n", std::localtime(&yesterday));
 	const std::string sYesterday = sDate;
+	double fNew = 0, fGrown = 0;
 	for (auto _ : state) {
-		const double fNew = startsAfter(sYesterday + "run parts/at_home.play");
-		ReportRatio(state, "grown", startsAfter(sYesterday + "run parts/grown_house.play"), "new", fNew);
+		fNew += startsAfter(sYesterday + "run parts/at_home.play");
+		fGrown += startsAfter(sYesterday + "run parts/grown_house.play");
 	}
+	ReportRatio(state, "grown", fGrown, "new", fNew);
 }
 BENCHMARK(GrownHouseStart)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -24,3 +24,7 @@ function(compile_by_folder TARGET)
 		set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP ${GROUP})
 	endforeach()
 endfunction()
+
+# A library only names its object files, in place of holding a second copy of each.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qc --thin <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> q --thin <TARGET> <OBJECTS>")
