@@ -18,22 +18,25 @@ constexpr struct
 				{"LUXURY", "RoomUpgrade/HUD_STATS_BOX_LUX", "RoomUpgrade/STAR_LUX"}};
 constexpr int kiTopLevel = std::size(kaLevels) - 1;
 constexpr int kiPlayerLevelForUpgrades = 6;
-constexpr double kfHiddenY = -40, kfShownY = 30, kfValueY = 23, kfBoxY = 43, kfStarOverlap = 5;
-constexpr int kiValueWidth = 60;
+constexpr double kfHiddenY = -40, kfShownY = 30, kfValueY = 24, kfBoxY = 47, kfStarOverlap = 4;
+constexpr double kfButtonY = 73, kfButtonScale = 0.62, kfButtonRow = 44;
+constexpr int kiTextSize = 15, kiValueWidth = 60;
+
+int ShownLevel(int iLevel) { return iLevel >= 0 && iLevel <= kiTopLevel ? iLevel : 0; }
 
 Ref<Sprite> AddBox(Sprite* pPanel)
 {
 	Ref<Sprite> box = New<Sprite>();
-	box->setPosition(RoomPanel::ROOM_LEVEL_SPRITE_X, kfBoxY);
+	box->setY(kfBoxY);
 	pPanel->addChild(box);
 	return box;
 }
 
-// Centred in the box, and a little wider than it.
-Ref<TextObject> AddLine(Sprite* pBox, const char* sText, int iSize, double y)
+// Centred between the two.
+Ref<TextObject> AddLine(Sprite* pBox, const char* sText, int iSize, double fLeft, double fRight)
 {
-	Ref<TextObject> line =
-		DialogBase::CreateCardText(sText, iSize, {-2, y, RoomPanel::ROOM_LEVEL_SPRITE_WIDTH + 12, 20});
+	Ref<TextObject> line = DialogBase::CreateCardText(sText, iSize, {fLeft, 0, fRight - fLeft, 24});
+	line->GetTextField()->setVAlign(display::VAlign::Centre);
 	pBox->addChild(line);
 	return line;
 }
@@ -44,26 +47,22 @@ RoomPanel::RoomPanel(std::function<void()> onUpgrade, std::function<void()> onSk
 {
 	setY(kfHiddenY);
 	addChild(m_pBackground = New<Grid9Sprite>("hud", kaLevels[0].sBox, ROOM_PANEL_WIDTH, ROOM_PANEL_HEIGHT));
-	addChild(roomText = DialogBase::CreateCardText("Room Value:", 13, {0, kfValueY, 100, 20}, "left"));
-	addChild(roomValueText =
-				 New<TextObject>("", 0, 0, TextOptions{.iSize = 13, .iWidth = kiValueWidth, .iHeight = 20}));
-	roomValueText->SetSpriteY(kfValueY);
-	// Light on the light box, it is read by its outline alone.
-	roomValueText->GetTextField()->setFilters({Filter::Glow(0x66303A, 1, 4, 4, 14)});
+	addChild(roomText =
+				 DialogBase::CreateCardText("Room Value:", kiTextSize, {0, kfValueY, 110, 24}, "left"));
+	addChild(roomValueText = DialogBase::CreateCardText("", kiTextSize, {0, kfValueY, kiValueWidth, 24}));
 
 	roomLevelSprite = AddBox(this);
 	for (const auto& level : kaLevels) {
 		Ref<Sprite> star = New<SSSprite>("hud", level.sStar);
-		double fFromMiddle = (double(m_aStars.size()) - 1) * (star->width() - kfStarOverlap);
-		star->setPosition(4 + (ROOM_LEVEL_SPRITE_WIDTH - star->width()) / 2 + fFromMiddle, -2);
+		star->setX(7 + double(m_aStars.size()) * (star->width() - kfStarOverlap));
 		roomLevelSprite->addChild(star);
 		m_aStars.push_back(star);
 	}
-	roomLevelText = AddLine(roomLevelSprite, "", 11, 16);
+	roomLevelText = AddLine(roomLevelSprite, "", 13, 64, ROOM_PANEL_WIDTH - 2);
 
 	roomUpgradingSprite = AddBox(this);
-	AddLine(roomUpgradingSprite, "UPGRADING", 10, -2);
-	roomUpgradeTimeText = AddLine(roomUpgradingSprite, "00:00:00", 13, 10);
+	AddLine(roomUpgradingSprite, "UPGRADING", 12, 2, 86);
+	roomUpgradeTimeText = AddLine(roomUpgradingSprite, "00:00:00", 14, 78, ROOM_PANEL_WIDTH - 1);
 
 	roomUpgradeButton = AddButton(UITextButton::kiButtonTypeUpgrade, std::move(onUpgrade));
 	roomSkipButton = AddButton(UITextButton::kiButtonTypeSkip, std::move(onSkip));
@@ -75,8 +74,8 @@ Ref<UITextButton> RoomPanel::AddButton(const char* sLabel, std::function<void()>
 {
 	Ref<UITextButton> button =
 		New<UITextButton>(OnClick(onClick), UITextButton::kiButtonColourYellow, sLabel);
-	button->setScale(0.4);
-	button->setPosition(80, 43);
+	button->setScale(kfButtonScale);
+	button->setPosition(std::round((ROOM_PANEL_WIDTH - button->width()) / 2), kfButtonY);
 	addChild(button);
 	return button;
 }
@@ -134,8 +133,7 @@ void RoomPanel::SetMode(Mode eMode)
 	roomSkipButton->setVisible(bUpgrading);
 	roomUpgradingSprite->setVisible(bUpgrading);
 	roomLevelSprite->setVisible(!bUpgrading);
-	roomLevelSprite->setX(eMode == Mode::Neither ? (ROOM_PANEL_WIDTH - ROOM_LEVEL_SPRITE_WIDTH) / 2 - 4
-												 : ROOM_LEVEL_SPRITE_X);
+	UpdateBackground();
 	m_pBanner->setVisible(bUpgrading);
 	for (TextObject* pText : {m_pBanner, roomValueText})
 		bUpgrading ? pText->Pulse() : pText->StopPulse();
@@ -143,11 +141,18 @@ void RoomPanel::SetMode(Mode eMode)
 
 void RoomPanel::UpdateRoomLevelSprite()
 {
-	int iLevel = m_iLevel >= 0 && m_iLevel <= kiTopLevel ? m_iLevel : 0;
+	int iLevel = ShownLevel(m_iLevel);
 	for (int i = 0; i <= kiTopLevel; ++i)
 		m_aStars[i]->setAlpha(i <= iLevel ? 1 : 0.25);
 	roomLevelText->SetText(kaLevels[iLevel].sName);
-	m_pBackground->SetImage("hud", kaLevels[iLevel].sBox, ROOM_PANEL_WIDTH, ROOM_PANEL_HEIGHT);
+	UpdateBackground();
+}
+
+// A button has a row to itself, so that a finger can hit it.
+void RoomPanel::UpdateBackground()
+{
+	m_pBackground->SetImage("hud", kaLevels[ShownLevel(m_iLevel)].sBox, ROOM_PANEL_WIDTH,
+							ROOM_PANEL_HEIGHT + (m_eMode == Mode::Neither ? 0 : kfButtonRow));
 }
 
 // The words and the number are centred together.

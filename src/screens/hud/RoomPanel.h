@@ -14,7 +14,6 @@ class RoomPanel : public Sprite
 {
 public:
 	static constexpr int ROOM_PANEL_WIDTH = 149, ROOM_PANEL_HEIGHT = 79;
-	static constexpr int ROOM_LEVEL_SPRITE_X = 3, ROOM_LEVEL_SPRITE_WIDTH = 65;
 
 	// The banner is the HUD's label across the screen, which shows while the room is being upgraded.
 	RoomPanel(std::function<void()> onUpgrade, std::function<void()> onSkip, TextObject* pBanner);
@@ -39,6 +38,7 @@ private:
 	Ref<UITextButton> AddButton(const char* sLabel, std::function<void()> onClick);
 	void SetMode(Mode eMode);
 	void UpdateRoomLevelSprite();
+	void UpdateBackground();
 	void ShowValue(int iValue);
 
 	Weak<Room> activeRoom;

@@ -110,7 +110,7 @@ void BirthdayParty::Update(double fSeconds)
 
 void BirthdayParty::UpdateCeremony(double fSeconds)
 {
-	constexpr double kiConfettiDropPeriod = 0.1, kiBannerDestY = 80, kiBannerDropSpeed = 80;
+	constexpr double kiConfettiDropPeriod = 0.1, kiBannerDestY = 126, kiBannerDropSpeed = 80;
 	m_PartyRoom->LockDoors(true);
 	if (m_pHiddenOwner) // whatever they finish doing would show them again
 		m_pHiddenOwner->SetVisible(false);

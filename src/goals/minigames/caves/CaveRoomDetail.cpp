@@ -23,7 +23,7 @@ Ref<SSSprite> CaveRoomDetail::GenerateSprite() const
 	auto sprite = New<SSSprite>("caves", GetImageName());
 	const double x = 130 + kfColumn * m_gridX;
 	if (m_layer == Back)
-		sprite->setPosition(x, -60);
+		sprite->setPosition(x, -76); // a pillar's foot is behind the rocks
 	else if (m_layer == Middle)
 		sprite->setPosition(x + std::max(0.0, sprite->width() - kfColumn), 450 - sprite->height());
 	else

@@ -126,6 +126,9 @@ void HudValueIndiciator::Wobble()
 void HudValueIndiciator::AddAdditionalText(const std::string& sText, double x, double y)
 {
 	m_aAdditionalTexts.push_back(HudManager::CreateLabel(sText, kiFontSize, {x, y, TEXT_WIDTH, TEXT_HEIGHT}));
+	// It stands on the bright icon, where dark figures read best.
+	m_aAdditionalTexts.back()->setFilters({});
+	m_aAdditionalTexts.back()->setColour(0x66303A);
 	addChild(m_aAdditionalTexts.back());
 }
 

@@ -10,6 +10,8 @@ void NameLabel::Attach(Sprite* pBody, const Appearance& looks)
 {
 	if (!m_pBox) {
 		m_pBox = New<TextObject>(m_sText, 0, 0, TextOptions{.iWidth = kiLabelWidth});
+		// Darker than the usual outline, since a name is mostly seen half faded, and against any wall.
+		m_pBox->GetTextField()->setFilters({Filter::Glow(0x4A2028, 1, 6, 6, 14)});
 		SetOpacity(m_bHeld);
 	}
 	m_pBox->SetPos(looks.bBaby ? Vec2F(-30, -20) : Vec2F(-90, 20 + Anatomy::Headroom(looks)));

@@ -11,7 +11,7 @@ Toilet::Toilet(int x, int y, int iType)
 	: Appliance(x, y, "Toilet", iType, "Bath"), m_Shadow(New<Sprite>()), m_Bubbles(New<Sprite>())
 {
 	m_bHasExclamationIcon = m_bPositionConsumablesFromBottom = true;
-	AllocConsumables(1, m_vPosition.Add({-40, 330}));
+	AllocConsumables(1, m_vPosition.Add({-222, 272})); // at the wall between the doors, in nobody's way
 	m_pExclamationIcon->SetPos(m_vPosition.Add({155, 110}));
 	OfferUpgrades({.pStatName = "Toilet",
 				   .aModels = {{{10, "HiGene 8"}, {14, "Clean EZ"}}},

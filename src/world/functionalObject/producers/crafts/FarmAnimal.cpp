@@ -33,7 +33,8 @@ const Livestock& LivestockOf(int iType)
 	return *std::ranges::find(kaAnimals, iType, &Livestock::iType);
 }
 
-constexpr double kfGrazingLine = 50; // below the animal's place
+// Below the animal's place: the line at which people pass from behind its layer to the front of it.
+constexpr double kfGrazingLine = 90;
 } // namespace
 
 ProducerSettings FarmAnimal::SettingsOf(int iType)

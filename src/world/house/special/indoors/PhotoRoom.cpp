@@ -130,7 +130,6 @@ void PhotoRoom::ShowBackdrop()
 		m_background = New<Sprite>();
 		m_background->setName("Backdrop" + std::to_string(m_iCurrentBG + 1));
 		m_background->setPosition(350, 100);
-		m_background->setScale(GameConfig::PHOTOROOM_SCALE);
 		m_background->LoadSprite(BackdropName("BG_PHOTO_WALL_", ".png"));
 	}
 	AddToRoomLayer(m_background, kiRoomLayerRear);
