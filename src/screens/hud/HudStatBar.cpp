@@ -65,7 +65,7 @@ void HudStatBar::CreateStatBar()
 	m_pHudCoins = New<Counter>(Counter::TYPE_NUMBER, "stats/Coin", 42, 45, Counter::BUTTON_TYPE_PLUS, shop);
 	m_pHudCoins->SetTextWidth(152);
 	m_pHudLevel = NewMeter("stats/LevelStar", 56, 56);
-	m_pHudLevel->AddAdditionalText("1", 27 - Counter::TEXT_WIDTH / 2, 12);
+	m_pHudLevel->AddAdditionalText("1", 27 - Counter::TEXT_WIDTH / 2, 11);
 	m_pHudEnergy = NewMeter("stats/Energy", 41, 42, Counter::BUTTON_TYPE_PLUS, shop);
 	m_pHudCurrency = New<Counter>(Counter::TYPE_NUMBER, "stats/Money", 48, 42);
 	m_pHudCurrency->AddWobbleTimer(true);

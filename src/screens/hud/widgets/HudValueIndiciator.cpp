@@ -125,10 +125,11 @@ void HudValueIndiciator::Wobble()
 
 void HudValueIndiciator::AddAdditionalText(const std::string& sText, double x, double y)
 {
-	m_aAdditionalTexts.push_back(HudManager::CreateLabel(sText, kiFontSize, {x, y, TEXT_WIDTH, TEXT_HEIGHT}));
 	// It stands on the bright icon, where dark figures read best.
-	m_aAdditionalTexts.back()->setFilters({});
-	m_aAdditionalTexts.back()->setColour(0x66303A);
+	constexpr uint32_t kuiDark = 0x4A2028;
+	m_aAdditionalTexts.push_back(HudManager::CreateTextField(sText, TEXT_WIDTH, TEXT_HEIGHT,
+															 HudManager::Format(kiFontSize + 2, kuiDark)));
+	m_aAdditionalTexts.back()->setPosition(x, y);
 	addChild(m_aAdditionalTexts.back());
 }
 

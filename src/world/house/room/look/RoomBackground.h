@@ -6,20 +6,21 @@
 class RoomBackground : public Sprite
 {
 public:
-	// How the picture goes on beyond its two ends, on a screen that is wider.
-	enum class Margins
+	// How the picture goes on beyond its two ends, on a screen that is wider. So many pixels of each end may
+	// be mirrored before a door or a roof would be seen twice; from there on the last ones are drawn out.
+	struct Margins
 	{
-		Indoors,	// plain wall in the shade
-		OpenAir,	// mirrored
-		WallOnLeft, // in the open air too, but the house or hedge at its left end runs on to the edge
+		static constexpr double kfAll = 1024;
+		double fMirroredLeft{}, fMirroredRight{};
+		bool bIndoors{}; // the side walls come on towards the player, and their skirting leaves at the bottom
 	};
 
 	// In place of the one before.
-	void Show(const Ref<Pixels>& picture, Margins eMargins);
+	void Show(const Ref<Pixels>& picture, const Margins& margins);
 	// It takes all touches itself, so that none is lost when the picture is missing or changes under the
 	// finger.
 	display::Node* hitTest(double x, double y, bool bForTouch = false) override { return this; }
 
 private:
-	void FillMargins(const display::Texture& picture, Margins eMargins);
+	class End;
 };

@@ -153,18 +153,21 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 
 static RoomBackground::Margins MarginsOf(const Room& room)
 {
+	constexpr double kfAll = RoomBackground::Margins::kfAll, kfBesideEaves = 114;
 	switch (room.GetRoomID()) {
 	case House::m_iGardenID:
 	case House::m_iOrchardID:
 	case House::m_iPressingRoomID:
 	case House::m_iFarmRoomID:
-		return RoomBackground::Margins::WallOnLeft;
-	case House::m_iExteriorRoomID:
+		return {.fMirroredRight = kfAll};
 	case House::m_iBeeRoomID:
+		return {.fMirroredLeft = kfAll};
+	case House::m_iExteriorRoomID:
+		return {.fMirroredLeft = kfBesideEaves, .fMirroredRight = kfBesideEaves};
 	case House::m_iSecondHomeExteriorID:
-		return RoomBackground::Margins::OpenAir;
+		return {};
 	default:
-		return RoomBackground::Margins::Indoors;
+		return {.bIndoors = true};
 	}
 }
 
