@@ -77,12 +77,13 @@ void FamilyDoors::Join(const Relationship& relationship, int iWall1, int iWall2)
 	}
 }
 
-void FamilyDoors::JoinOwner(const Person& owner, int iDoorY)
+void FamilyDoors::JoinOwner(const Person& owner)
 {
-	constexpr int kiWallPos = 290;
+	constexpr int kiWallPos = 290, kiTallerBy = 30;
 	Room* pLivingRoom = GameMain::Instance()->GetHouse()->GetLivingRoom();
-	pLivingRoom->AddDoor(Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation,
-						 {.iWallPos = kiWallPos, .sTexture = "shared/RELATIVES_DOOR", .iOffsetY = iDoorY});
+	pLivingRoom->AddDoor(
+		Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation,
+		{.iWallPos = kiWallPos, .sTexture = "shared/RELATIVES_DOOR", .iOffsetY = -kiTallerBy});
 	owner.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, pLivingRoom, kiNoRelation);
 }
 

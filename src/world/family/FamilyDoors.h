@@ -13,8 +13,8 @@ public:
 	// Both doors between the two people's rooms. Partners and siblings may bring the walls that were saved.
 	static void Join(const Relationship& relationship, int iWall1 = kiWallToBeChosen,
 					 int iWall2 = kiWallToBeChosen);
-	// The owner's room lies above the living room, whose door stands at that height.
-	static void JoinOwner(const Person& owner, int iDoorY);
+	// The owner's room lies above the living room.
+	static void JoinOwner(const Person& owner);
 	// A friend's room opens on the living room and on the friends' wing.
 	static void JoinFriend(const Person& person);
 };

@@ -61,10 +61,9 @@ Person* GedcomHousehold::Create(const Individual& individual)
 
 void GedcomHousehold::SettleOwner(Person& owner)
 {
-	constexpr int kiDoorY = -30;
 	GameMain* pGame = GameMain::Instance();
 	pGame->SetHouseOwner(&owner);
-	FamilyDoors::JoinOwner(owner, kiDoorY);
+	FamilyDoors::JoinOwner(owner);
 	pGame->MoveOwnerToRoom(pGame->GetHouse()->GetExterior(), false, Vec2F(600, 600));
 	owner.GetCharacter()->RestoreAIControl();
 }

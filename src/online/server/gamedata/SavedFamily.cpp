@@ -20,7 +20,6 @@
 
 namespace {
 constexpr const char* kaSkins[] = {"White", "African", "Asian", "Latin"};
-constexpr int kiOwnerDoorY = -40;
 constexpr double kfOwnerY = 900;
 
 int GenderOf(const Value& record)
@@ -199,7 +198,7 @@ void SavedFamily::Settle(const Entry& entry, Person* pPerson) const
 		pHouse->GetRoomByID(House::m_iExteriorRoomID)
 			->AddPersonToRoom(pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, kfOwnerY));
 		GameMain::Instance()->SetHouseOwner(pPerson);
-		FamilyDoors::JoinOwner(*pPerson, kiOwnerDoorY);
+		FamilyDoors::JoinOwner(*pPerson);
 		pPerson->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	} else {
 		(pRoom->IsBuilt() || entry.looks.bBaby ? pRoom : pHouse->GetLivingRoom())->AddPersonToRoom(pPerson);

@@ -96,11 +96,10 @@ void MovingIn::Named(const PersonDetails& details)
 
 Ref<AddPersonData> MovingIn::AddHouseOwner(const PersonDetails& details)
 {
-	constexpr int kiDoorY = -30;
 	Person* pOwner = Residents::Create(details.sForename, details.sSurname, details.iGender);
 	GameMain::Instance()->SetHouseOwner(pOwner);
 	Room* pRoom = Residents::GiveRoom(*pOwner);
 	pRoom->SetBuilt();
-	FamilyDoors::JoinOwner(*pOwner, kiDoorY);
+	FamilyDoors::JoinOwner(*pOwner);
 	return New<AddPersonData>(pOwner, pRoom);
 }

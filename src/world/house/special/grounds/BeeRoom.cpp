@@ -80,7 +80,7 @@ void BeeRoom::SetFlowerTypes()
 		int iLayer;
 		int aPlaces[5][2];
 	} kaRows[] = {
-		{kiRoomLayerCharRear, {{328, 386}, {405, 381}, {548, 384}, {673, 376}, {772, 379}}},
+		{kiRoomLayerRear, {{328, 386}, {405, 381}, {548, 384}, {673, 376}, {772, 379}}},
 		{kiRoomLayerMid, {{348, 506}, {438, 506}, {518, 506}, {578, 506}, {698, 506}}},
 		{kiRoomLayerFore, {{322, 590}, {442, 583}, {532, 584}, {612, 589}, {702, 596}}},
 	};
