@@ -73,6 +73,9 @@ static void PressKey(const SDL_Keysym& key)
 	case SDLK_KP_ENTER:
 		press(Keys::Enter);
 		break;
+	case SDLK_TAB:
+		classic::Root::FocusNext();
+		break;
 	case SDLK_ESCAPE:
 		press(Keys::Escape);
 		break;

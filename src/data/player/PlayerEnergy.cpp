@@ -3,6 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "engine/audio/SoundManager.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Number.h"
@@ -93,6 +94,8 @@ void PlayerEnergy::UpdateEnergyTimer(double fSeconds)
 
 void PlayerEnergy::FollowFamilySize()
 {
+	if (QMR::m_bVisitingMode) // the family is the neighbour's
+		return;
 	const int32_t iPeople = FamilyManager::Instance()->GetTotalNumPeople();
 	const int32_t iCap = kiBaseCap + kiCapPerPerson * std::max(iPeople - kiBasePeople, 0);
 	if (std::exchange(m_iMaxEnergy, iCap) != iCap)

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "platform/display/Screen.h"
 
 using namespace classic;
@@ -62,6 +64,30 @@ void Root::Key(Keys eKey, bool bShift)
 {
 	if (Ref<TextField> field = Exists() ? Instance()->m_pFocus.Lock() : nullptr)
 		field->Press(eKey, bShift);
+}
+
+static void GatherInputs(Node* pNode, std::vector<TextField*>& aInputs)
+{
+	if (!pNode->visible() || pNode->alpha() <= 0)
+		return;
+	if (auto pField = dynamic_cast<TextField*>(pNode); pField && pField->isInput())
+		aInputs.push_back(pField);
+	if (auto pSprite = dynamic_cast<Sprite*>(pNode))
+		for (int i = 0; i < pSprite->numChildren(); ++i)
+			GatherInputs(pSprite->getChildAt(i), aInputs);
+}
+
+void Root::FocusNext()
+{
+	std::vector<TextField*> aInputs;
+	if (Exists())
+		GatherInputs(Instance(), aInputs);
+	if (aInputs.empty())
+		return;
+	const size_t iNext = std::ranges::find(aInputs, Instance()->focus()) - aInputs.begin() + 1;
+	Ref<TextField> next = aInputs[iNext < aInputs.size() ? iNext : 0];
+	Instance()->setFocus(next);
+	next->Press(Keys::SelectAll);
 }
 
 void Root::Hidden(const Node* pNode)

@@ -21,6 +21,8 @@ public:
 	// As if the player typed; nothing happens without an input in focus.
 	static void Type(const std::string& sText);
 	static void Key(Keys eKey, bool bShift = false);
+	// The tab key: on to the next input on the screen, or to the first.
+	static void FocusNext();
 	// What has left the screen keeps no focus.
 	static void Hidden(const Node* pNode);
 

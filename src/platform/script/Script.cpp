@@ -84,10 +84,12 @@ static void PressKey(const std::string& sName)
 		{"enter", Keys::Enter},	  {"escape", Keys::Escape}, {"backspace", Keys::Backspace},
 		{"delete", Keys::Delete}, {"left", Keys::Left},		{"right", Keys::Right},
 		{"all", Keys::SelectAll}};
-	auto key = kaKeys.find(sName);
-	if (key == kaKeys.end())
+	if (auto key = kaKeys.find(sName); key != kaKeys.end())
+		classic::Root::Key(key->second);
+	else if (sName == "tab")
+		classic::Root::FocusNext();
+	else
 		Fail("no such key");
-	classic::Root::Key(key->second);
 	Loop::Advance(kfFrame);
 }
 

@@ -29,7 +29,8 @@ struct GhostTipTable : GhostMessages
 		return {
 			// ---- The house and its rent
 			{kiMessageHouseNamingDiscovered,
-			 {"Every fine house has a name, and this is yours. You may change it whenever you please."}},
+			 {"Every fine house has a name. Type yours into the box above, and tap the tick. You may change "
+			  "it whenever you please."}},
 			{kiMessageRenameHouse,
 			 {"To be neighbours with other players, your house needs a name that no other house has.",
 			  "Would you be so kind as to enter one now?"}},

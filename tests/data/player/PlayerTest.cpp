@@ -349,6 +349,7 @@ TEST_F(Player, AVisitHasFiveGoodTurnsAndTheServiceHearsOfEach)
 	ASSERT_TRUE(Me().CanUseInteraction());
 	Me().UseNeighbourInteraction();
 	Play("wait 40\nexpect sent CC_U_NI 2");
+	EXPECT_EQ(Me().m_iMaxEnergy, 30) << "however large Nessa's family is";
 	for (int i = 0; i < 4; ++i)
 		Me().UseNeighbourInteraction();
 	EXPECT_FALSE(Me().CanUseInteraction());

@@ -203,9 +203,12 @@ void HouseMenu::RoomClickedCallback(Room* pRoom)
 void HouseMenu::AddName()
 {
 	m_sHouseName = TheHouse().houseName();
-	m_pName =
-		Put(New<NameField>(m_sHouseName, NameFieldOptions{.fWidth = 460, .fHeight = 54, .bEditable = false}),
-			175, 28);
+	m_pName = Put(
+		New<NameField>(m_sHouseName, NameFieldOptions{.fWidth = 460,
+													  .fHeight = 54,
+													  .bEditable = false,
+													  .onEnter = Bind(this, &HouseMenu::EditHouseDoneClick)}),
+		175, 28);
 	m_pDoneButton = Put(New<UIButton>(Bind(this, &HouseMenu::EditHouseDoneClick), "QuestBox/Tick_2",
 									  "QuestBox/Tick_3", "QuestBox/Tick_2", UIButtonOptions{.bStrip = false}),
 						645, 23);
