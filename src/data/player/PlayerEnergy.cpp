@@ -5,6 +5,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
@@ -57,8 +58,7 @@ bool PlayerEnergy::EnoughEnergy(int32_t iEnergy)
 
 void PlayerEnergy::ShortageAnswered(int iAnswer)
 {
-	GameMain::Instance()->ResumePlay();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true);
+	ReturnToPlay();
 	Ghost::Instance()->Dismiss();
 	if (iAnswer == Ghost::kiArg_Buy)
 		FunctionalRoomShop::Instance()->Show("Energy");

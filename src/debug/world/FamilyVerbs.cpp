@@ -1,3 +1,5 @@
+#include "debug/world/FamilyVerbs.h"
+
 #include "debug/PlayVerbs.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
@@ -13,6 +15,20 @@
 #include "world/family/FamilyManager.h"
 #include "world/family/flows/Residents.h"
 #include "world/house/House.h"
+
+static Person* FirstCalled(const std::string& sForename)
+{
+	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
+	const auto found = std::ranges::find(aPeople, sForename, &Person::GetForename);
+	return found != aPeople.end() ? *found : nullptr;
+}
+
+Person& PersonOfPlay(const std::string& sForename)
+{
+	if (Person* pPerson = FirstCalled(sForename))
+		return *pPerson;
+	throw ScriptError{"nobody is called " + sForename};
+}
 
 // People move in without the dialogs, and are saved as those would save them.
 namespace {
@@ -44,13 +60,6 @@ bool MoveIn(const Script::Words& words)
 	Ghost::Instance()->OnSetHouseName(GameMain::Instance()->GetHouseOwner()->GetPossesiveName() + " House");
 	HudManager::Instance()->ShowButtons();
 	return true;
-}
-
-Person* FirstCalled(const std::string& sForename)
-{
-	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
-	const auto found = std::ranges::find(aPeople, sForename, &Person::GetForename);
-	return found != aPeople.end() ? *found : nullptr;
 }
 
 // relative father Tom [of Ada]

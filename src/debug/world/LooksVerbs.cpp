@@ -1,20 +1,14 @@
 #include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
+#include "debug/world/FamilyVerbs.h"
 #include "debug/world/HouseVerbs.h"
 #include "platform/script/Script.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
-#include "world/family/FamilyManager.h"
 #include "world/house/room/Room.h"
 
 namespace {
-Character& BodyOfPlay(const std::string& sForename)
-{
-	for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
-		if (pPerson->GetForename() == sForename)
-			return *pPerson->GetCharacter();
-	throw ScriptError{"nobody is called " + sForename};
-}
+Character& BodyOfPlay(const std::string& sForename) { return *PersonOfPlay(sForename).GetCharacter(); }
 
 // looks Tom old 1 hair 53 glasses 2
 bool SetLooks(const Script::Words& words)

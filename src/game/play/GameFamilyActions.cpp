@@ -4,6 +4,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -153,8 +154,7 @@ void GameFamilyActions::OnAddFriendAnswer(int iAnswer)
 
 void GameFamilyActions::OnGhostAnswer(int iAnswer)
 {
-	m_Game.ResumePlay();
-	m_Game.GetHouse()->SetCurrentRoomIsActive(true);
+	ReturnToPlay();
 	ConfirmSlot(iAnswer, "member", &GameFamilyActions::ConfirmPurchaseFamilyMemberSlot);
 }
 

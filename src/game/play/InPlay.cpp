@@ -3,8 +3,16 @@
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
 #include "world/family/Person.h"
+#include "world/house/House.h"
 
 House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
+
+void ReturnToPlay()
+{
+	GameMain::Instance()->ResumePlay();
+	if (House* pHouse = GameMain::Instance()->GetHouse())
+		pHouse->SetCurrentRoomIsActive(true);
+}
 
 QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 

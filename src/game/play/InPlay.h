@@ -11,6 +11,8 @@ class Room;
 
 // Only while a house is loaded; who may run without one asks GameMain::GetHouse.
 House& TheHouse();
+// After a dialog: play goes on, and the room takes touches again.
+void ReturnToPlay();
 
 QuestManager& Quests();
 bool IsQuestDone(uint32_t uiQuest);

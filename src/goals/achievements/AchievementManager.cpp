@@ -57,6 +57,11 @@ void AchievementManager::PostLoadInit()
 
 // ---- In play
 
+void AchievementManager::ReportShared(const std::string& sType)
+{
+	ReportAction(ACTION_SHARED, Value{{"shareType", sType}});
+}
+
 void AchievementManager::ReportAction(uint32_t uiAction) { ReportAction(uiAction, Value()); }
 
 void AchievementManager::ReportAction(uint32_t uiAction, const Value& details)

@@ -35,6 +35,8 @@ public:
 	void PostLoadInit();
 	void ReportAction(uint32_t uiAction);
 	void ReportAction(uint32_t uiAction, const Value& details);
+	// The player has posted something of that kind: "avatar", "camera", "levelUp" …
+	void ReportShared(const std::string& sType);
 	void Update(double fSeconds);
 
 	// In the order of the scrapbook.

@@ -119,8 +119,7 @@ void LevelUpBox::Share()
 	FacebookAPI::Instance()->PostUsersWall(
 		FacebookAPI::kiFBMessagePlayerLevelUp,
 		FacebookGiftReward(FacebookGiftReward::kiRewardCoins, kiCoinsForFriends));
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
-												 Value{{"shareType", "levelUp"}});
+	AchievementManager::Instance()->ReportShared("levelUp");
 	m_bDidShare = true;
 	m_pShareButton->SetIsGreyed(true);
 	if (m_pSpinButton->isGreyed())

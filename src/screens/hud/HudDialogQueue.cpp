@@ -1,6 +1,7 @@
 #include "screens/hud/HudDialogQueue.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/FlashDialog.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/TweenManager.h"
@@ -57,10 +58,7 @@ void HudDialogQueue::RemoveDialog(bool bDispose)
 	if (!dialog)
 		return;
 	m_Hud.EnableAllButtons();
-	GameMain* pGame = GameMain::Instance();
-	pGame->ResumePlay();
-	if (House* pHouse = pGame->GetHouse())
-		pHouse->SetCurrentRoomIsActive(true);
+	ReturnToPlay();
 	if (bDispose)
 		dialog->dispose();
 }

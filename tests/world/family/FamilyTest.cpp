@@ -1,4 +1,5 @@
 #include "data/config/DebugSettings.h"
+#include "debug/world/FamilyVerbs.h"
 #include "goals/mementoes/EditMementoDialog.h"
 #include "goals/mementoes/Memento.h"
 #include "tests/HudFixture.h"
@@ -17,13 +18,7 @@ protected:
 	using enum Relationship::ExtendedType;
 
 	static FamilyManager& Registry() { return *FamilyManager::Instance(); }
-	static Person& Who(const std::string& sForename)
-	{
-		for (Person* pPerson : Registry().GetAllPeople())
-			if (pPerson->GetForename() == sForename)
-				return *pPerson;
-		throw std::runtime_error("nobody is called " + sForename);
-	}
+	static Person& Who(const std::string& sForename) { return PersonOfPlay(sForename); }
 	static std::string Names(const std::vector<Weak<Person>>& aPeople)
 	{
 		std::string sNames;

@@ -163,8 +163,7 @@ void PhotoReview::ConfirmFacebookShare()
 	FacebookAPI::Instance()->PostPhoto(sCaption, *m_pPrint, Bind(this, &PhotoReview::ImagePostCallback),
 									   "screenshot");
 	AnalyticsManager::Instance()->TrackSocial("Photo");
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
-												 Value{{"shareType", "camera"}});
+	AchievementManager::Instance()->ReportShared("camera");
 }
 
 void PhotoReview::ImagePostCallback(bool bPosted)

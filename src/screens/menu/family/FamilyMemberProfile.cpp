@@ -318,8 +318,7 @@ void FamilyMemberProfile::Share()
 void FamilyMemberProfile::Shared()
 {
 	CloseShareDialog();
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
-												 Value{{"shareType", "avatar"}});
+	AchievementManager::Instance()->ReportShared("avatar");
 	AnalyticsManager::Instance()->TrackSocial("Avatar");
 }
 

@@ -64,8 +64,7 @@ void HouseLevelUp::Share()
 	FacebookAPI::Instance()->PostUsersWall(
 		FacebookAPI::kiFBMessageHouseLevelUp,
 		FacebookGiftReward(FacebookGiftReward::kiRewardExperience, kiExperienceForFriends));
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
-												 Value{{"shareType", "houseLevelUp"}});
+	AchievementManager::Instance()->ReportShared("houseLevelUp");
 	Exit();
 }
 

@@ -64,8 +64,7 @@ void ShareNeighbour::Share()
 											  .sDescription = "What a good neighbour!",
 											  .sPicture = "LevelUpPosts/Level.png"});
 	AnalyticsManager::Instance()->TrackSocial("Cleaned Friends House");
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
-												 Value{{"shareType", "neighbourHelp"}});
+	AchievementManager::Instance()->ReportShared("neighbourHelp");
 	Exit();
 }
 

@@ -131,8 +131,7 @@ void Arrival::ShowShareOffer(Person* pPerson)
 void Arrival::Shared()
 {
 	AnalyticsManager::Instance()->TrackSocial("New Family Member");
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_SHARED,
-												 Value{{"shareType", "avatar"}});
+	AchievementManager::Instance()->ReportShared("avatar");
 	EndShareOffer();
 }
 

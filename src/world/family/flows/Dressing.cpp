@@ -1,6 +1,7 @@
 #include "world/family/flows/Dressing.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
@@ -47,7 +48,7 @@ void Dressing::ResidentDressed(Vec2F vPosition, Person* pPerson)
 {
 	GameDataManager::Instance()->EditPerson(pPerson->GetAsServerDataObject());
 	Residents::PutBack(*pPerson, pPerson->GetLocation(), vPosition);
-	FamilyDialogs::ResumePlay();
+	ReturnToPlay();
 	if (!Tutorial::Instance()->Running() ||
 		HudManager::CurrentRoom()->GetRoomID() != House::m_iExteriorRoomID)
 		HudManager::Instance()->ShowButtons();

@@ -2,6 +2,7 @@
 
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/mementoes/MementoManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -185,7 +186,7 @@ void EditingPeople::Delete()
 void EditingPeople::DeleteSaved(std::vector<uint32_t> aIDs)
 {
 	GameDataManager::Instance()->DeletePeople(aIDs, [](int iResult) {
-		FamilyDialogs::ResumePlay();
+		ReturnToPlay();
 		if (iResult != ServerManager::kiRequestSuccess)
 			return;
 		GameMain::Instance()->FreeHouseResources();

@@ -1,6 +1,7 @@
 #include "world/family/flows/FamilyDialogs.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -22,12 +23,6 @@ void FamilyDialogs::HoldPlay(int32_t iDialog)
 	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(false);
 }
 
-void FamilyDialogs::ResumePlay()
-{
-	GameMain::Instance()->ResumePlay();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true);
-}
-
 void FamilyDialogs::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 {
 	Drop();
@@ -47,7 +42,7 @@ void FamilyDialogs::Drop()
 void FamilyDialogs::Close()
 {
 	Drop();
-	ResumePlay();
+	ReturnToPlay();
 }
 
 void FamilyDialogs::Finish()

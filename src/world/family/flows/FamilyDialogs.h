@@ -13,7 +13,6 @@ public:
 	static bool MayBegin(const char* sWhat);
 	// By one of GameMain's dialog ids.
 	static void HoldPlay(int32_t iDialog);
-	static void ResumePlay();
 
 	// In place of the one that is open.
 	void Show(int32_t iDialog, Ref<DialogBase> pDialog);

@@ -5,6 +5,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/QuestManager.h"
@@ -31,8 +32,7 @@ bool OnRandomQuest() { return GameMain::Instance()->GetQuestManager()->isRandomQ
 // What every answer to the ghost begins with.
 bool ReturnToPlayWith(int iAnswer)
 {
-	GameMain::Instance()->ResumePlay();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(true);
+	ReturnToPlay();
 	Ghost::Instance()->Dismiss();
 	return iAnswer == Ghost::kiArg_Yes;
 }

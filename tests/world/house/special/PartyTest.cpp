@@ -1,3 +1,4 @@
+#include "debug/world/FamilyVerbs.h"
 #include "engine/audio/SoundManager.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -45,13 +46,6 @@ protected:
 	{
 		return int(std::ranges::count_if(R(m_sRoom)->GetPeoplePresent(),
 										 [&](Person* p) { return (p->GetCharacter()->*pIs)(); }));
-	}
-	static Person* Named(const std::string& sName)
-	{
-		for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
-			if (pPerson->GetForename() == sName)
-				return pPerson;
-		throw std::runtime_error("nobody is called " + sName);
 	}
 	// A tap on a point of the room.
 	void Tap(int x, int y)
@@ -110,7 +104,7 @@ TEST_F(PartyRooms, ThePoolStaysShutWhileTheOwnerSwimsAndNobodySwimsOnceItIsEmpty
 
 	// Tom is on his way to the steps when the last swimmer gets out.
 	Play("roam Tom pool 200 500");
-	Character& tom = *Named("Tom")->GetCharacter();
+	Character& tom = *PersonOfPlay("Tom").GetCharacter();
 	Tap(450, 450);
 	WaitForEnd([&] {
 		tom.SetPosition({200, 500});
@@ -125,7 +119,7 @@ TEST_F(PartyRooms, AGuestWhoComesToTheEmptyPoolGoesHome)
 	Done({QuestGroup::kiQuestPoolSwitch, QuestGroup::kiQuestPoolRoom});
 	Enter("pool");
 	Tap(645, 280);
-	Character& tom = *Named("Tom")->GetCharacter();
+	Character& tom = *PersonOfPlay("Tom").GetCharacter();
 	for (int i = 0; i < 900 && IsOn(); ++i) {
 		tom.SetPosition({170, 580});
 		Play("wait 0.1");
@@ -134,7 +128,7 @@ TEST_F(PartyRooms, AGuestWhoComesToTheEmptyPoolGoesHome)
 	Play("wait 10");
 	EXPECT_FALSE(IsOn());
 	EXPECT_FALSE(tom.GetIsSwimming());
-	EXPECT_NE(Named("Tom")->GetLocation(), R("pool"));
+	EXPECT_NE(PersonOfPlay("Tom").GetLocation(), R("pool"));
 }
 
 TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)
