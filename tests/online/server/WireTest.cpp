@@ -26,6 +26,7 @@ struct Exchange
 };
 
 // One evening of a player who tries everything, in an order that makes sense to the service.
+// The seven residents have the first accounts, so the player is uid_8.
 // clang-format off
 const Exchange kaEvening[] = {
 	{kiRequestCheckForDeviceIDAccount, R"(["DESKTOP_tester"])", "CC_CDIA R CC_DeviceUDID"},
@@ -35,7 +36,7 @@ const Exchange kaEvening[] = {
 	{kiSaveFacebookSID, R"(["sid"])", "CC_SFS S CC_SID"},
 	{kiRequestGetHouse, R"(["DESKTOP_tester"])", "CC_GHD S CC_FacebookID"},
 	{kiRequestSetHouseName, R"(["ROSE"])", "setUniqueHouseName S CC_HouseName", Reply, "HouseNameSaved"},
-	{kiRequestAddAllRooms, R"([[{"RoomID": 1}, {"RoomID": 2}]])", "CC_AR S CC_ListOfRooms", Nothing, "expect saved room/1/UserID uid_4"},
+	{kiRequestAddAllRooms, R"([[{"RoomID": 1}, {"RoomID": 2}]])", "CC_AR S CC_ListOfRooms", Nothing, "expect saved room/1/UserID uid_8"},
 	{kiRequestAddPerson, R"([{"PersonID": 1}, {"RoomID": 8}, [{"RelationshipID": 1}]])", "CC_AP S CC_PersonRecord CC_RoomRecord CC_NewRelationShipRecords", ItsID, "expect saved room 3"},
 	{kiRequestEditPerson, R"([{"PersonID": 1, "Forename": "Ada"}])", "CC_P_Edit S CC_PersonRecord", ItsID, "expect saved person/0/Forename Ada"},
 	{kiRequestAddRelationship, R"([{"RelationshipID": 2}])", "CC_R_Add S CC_RelationShipRecord", ItsID, "expect saved relationships 2"},
@@ -43,7 +44,7 @@ const Exchange kaEvening[] = {
 	{kiRequestDeletePeople, "[[1]]", "CC_P_Delete S CC_PersonRecords", ItsID, "expect saved person 0"},
 	{kiRequestAddPerson, R"([{"PersonID": 2, "PersonFlags": 1}, null, []])", "CC_AP S CC_PersonRecord CC_RoomRecord CC_NewRelationShipRecords", ItsID, "expect saved person 1"},
 	{kiRequestImportFamily, R"([[{"PersonID": 3}, {"PersonID": 4}], [{"RelationshipID": 3}], [{"RoomID": 9}]])", "CC_ImportFamily S CC_PersonRecords CC_NewRelationShipRecords CC_ListOfRooms", ItsID, "expect saved person 3"},
-	{kiRequestSaveFurnitureObject, R"([[{"FurnitureID": 5}]])", "CC_AFL S CC_FurnitureRecords", ItsID, "expect saved furniture/0/UserID uid_4"},
+	{kiRequestSaveFurnitureObject, R"([[{"FurnitureID": 5}]])", "CC_AFL S CC_FurnitureRecords", ItsID, "expect saved furniture/0/UserID uid_8"},
 	{kiRequestDeleteFurnitureObject, "[5]", "CC_F_Delete S CC_FurnitureID", ItsID, "expect saved furniture 0"},
 	{kiRequestUpdatePets, R"([[{"pet_index": 1}]])", "CC_Pet_U S CC_ListOfPets", ItsID, "expect saved pets 1"},
 	{kiRequestUpdateAchievements, R"([[{"type": 3}]])", "CC_Ach_Update S CC_ListOfAchievements", ItsID, "expect saved achievements 1"},
@@ -51,7 +52,7 @@ const Exchange kaEvening[] = {
 	{kiRequestDeleteMemento, "[7]", "CC_MM_Del S CC_MementoID", ItsID, "expect saved memento 0"},
 	{kiRequestAddFriendID, R"(["1234"])", "CC_FB_A R CC_Record", ItsID, "expect saved friends/0/facebook_id 1234"},
 
-	{kiRequestSaveGameData, R"([{"NewFurniture": [{"FurnitureID": 6}]}])", "saveGameData_3 W CC_SaveObj", ItsID, "expect saved furniture/0/UserID uid_4"},
+	{kiRequestSaveGameData, R"([{"NewFurniture": [{"FurnitureID": 6}]}])", "saveGameData_3 W CC_SaveObj", ItsID, "expect saved furniture/0/UserID uid_8"},
 	{kiRequestSaveGameDataPlayerStats, R"([{"PlayerStats": {"CurrentLevel": 3}}])", "saveGameData_stats attributes saveData", ItsID, "expect saved player/0/CurrentLevel 3"},
 	{kiRequestSaveGameDataNewFurniture, R"([{"data": [{"FurnitureID": 8}]}])", "saveGameData_new_furniture attributes saveData", ItsID, "expect saved furniture 2"},
 	{kiRequestSaveGameDataUpdatedFurniture, R"([{"data": [{"FurnitureID": 8, "x": 2}]}])", "saveGameData_furniture attributes saveData", ItsID, "expect saved furniture/1/x 2"},
@@ -79,10 +80,10 @@ const Exchange kaEvening[] = {
 	{kiConvertNeighbours, R"(["DESKTOP_tester"])", "convertNeighbours R CC_FacebookID", Reply},
 	{kiGetNeighbours, "[]", "getNeighbours R", Reply, "neighbours"},
 	{kiRequestGetNeighbourStats, R"([["uid_Amara"]])", "CC_NE_G R CC_ListOfNeighbours"},
-	{kiRequestGetSocialData, R"(["DESKTOP_tester"])", "CC_GSD R CC_FacebookID"},
+	{kiRequestGetSocialData, R"(["DESKTOP_tester"])", "CC_GSD R CC_FacebookID", Reply},
 	{kiFindPlayer, R"(["TEAPOT COTTAGE"])", "findPlayer S CC_HouseName", Reply, "sparkPlayerId"},
 	{kiRequestGetNeighbourHouse, R"(["DESKTOP_tester", "uid_Harold"])", "getNeighbourHouseData S CC_NeighbourID"},
-	{kiRequestUpdateNeighbourInteractions, R"([{"UserID1": "uid_4", "UserID2": "uid_Harold", "num_interactions": 4, "interaction_time": 9}])", "CC_U_NI R CC_InteractionRecord"},
+	{kiRequestUpdateNeighbourInteractions, R"([{"UserID1": "uid_8", "UserID2": "uid_Harold", "num_interactions": 4, "interaction_time": 9}])", "CC_U_NI R CC_InteractionRecord"},
 	{kiRequestAddNotification, R"([[{"to_UserID": "uid_Harold", "type": 1}]])", "CC_NO_A R CC_ListOfNotifications"},
 	{kiRequestDeleteNotification, R"([[{"NotificationID": "1"}]])", "CC_NO_D R CC_NotificationID"},
 	{kiRequestDeleteMessages, R"([[{"messageId": "1"}]])", "deleteMessages R messageList", Reply},
