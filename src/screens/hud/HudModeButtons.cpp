@@ -66,9 +66,9 @@ void HudModeButtons::AddHomeButton()
 	RemoveExitCaveButton();
 	m_ExitCaveButton = NewPhotoButton("CANCEL", Bind(&m_Hud, &HudModeButtons::ExitCavesClicked));
 	m_ExitCaveButton->setName("ExitCaves");
-	const bool bTall = GameConfig::SCREEN_H >= QMR::kiStageHeight; // then beside the friends bar's buttons
-	m_ExitCaveButton->setPosition((bTall ? m_Hud.m_MailButton->x() - 35 : QMR::kiScreenWidth - 102) -
-									  m_ExitCaveButton->width(),
+	const bool bTall =
+		GameConfig::SCREEN_H >= QMR::kiStageHeight; // then in place of the friends bar's buttons
+	m_ExitCaveButton->setPosition(QMR::kiScreenWidth - (bTall ? 16 : 102) - m_ExitCaveButton->width(),
 								  GameConfig::SCREEN_H - m_ExitCaveButton->height() - (bTall ? 16 : 0));
 	m_Hud.addChild(m_ExitCaveButton);
 }
