@@ -3,6 +3,7 @@
 
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "goals/tutorial/TutorialGuide.h"
@@ -28,6 +29,16 @@ bool Achievements(const Script::Words& words)
 {
 	AchievementManager::s_bLeftOut = false;
 	return words.size() == 2 && words[1] == "on";
+}
+
+std::string Achieved(const std::string& sName)
+{
+	const AchievementManager& all = *AchievementManager::Instance();
+	for (int i = 0; i < all.GetAchievementCount(); ++i)
+		if (const AchievementDefBase& def = *all.GetAchievementDef(i);
+			def.GetType() == "AchievementDef" + sName)
+			return std::to_string(def.progress);
+	return "none";
 }
 
 // Where the arrow's tip is on the stage, once it has shown and stood still long enough to be noticed.
@@ -78,6 +89,7 @@ void AddTutorialVerbs()
 	Tutorial::s_bLeftOut = AchievementManager::s_bLeftOut = false;
 	Script::AddVerb("guidance", tutorial_verbs::Guidance);
 	Script::AddVerb("achievements", tutorial_verbs::Achievements);
+	Script::AddValues("achieved", tutorial_verbs::Achieved);
 	Script::AddVerb("arrow", tutorial_verbs::Arrow);
 	Script::AddValue("step", [] { return std::to_string(Tutorial::Instance()->GetState()); });
 }

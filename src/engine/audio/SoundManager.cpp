@@ -120,6 +120,8 @@ void SoundManager::StopGameAmbience()
 		music->stop();
 }
 
+bool SoundManager::IsGameAmbiencePlaying() { return Instance()->m_pHouseMusic != nullptr; }
+
 Ref<SoundChannel> SoundManager::PlayExternalAmbience(bool bGarden)
 {
 	Ref<SoundChannel>& outdoors = Instance()->m_pOutdoors;

@@ -46,6 +46,7 @@ public:
 	// The music of the house, and the channel on which it plays.
 	static Ref<SoundChannel> PlayGameAmbience();
 	static void StopGameAmbience();
+	static bool IsGameAmbiencePlaying();
 	// The birds of the gardens, or the street; while one of the two plays, that one goes on.
 	static Ref<SoundChannel> PlayExternalAmbience(bool bGarden);
 	static void StopExternalAmbience();

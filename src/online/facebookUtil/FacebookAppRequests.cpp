@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "online/facebookUtil/FacebookAPI.h"
@@ -83,9 +84,9 @@ void FacebookAppRequests::AddNotificationsFromServerData(const Value& notificati
 {
 	if (ListOf(notifications).empty())
 		return;
+	bool bToDelete = RecallDeletions();
 	std::erase_if(m_pNotifications,
 				  [](const InboxEntry& entry) { return entry.type != kiNotificatoinNeighbourRequest; });
-	bool bVisited = false;
 	for (const Value& record : ListOf(notifications)) {
 		const std::string sID = InboxEntry::NotificationID(record);
 		if (const std::optional<InboxEntry> entry = InboxEntry::FromNotification(record))
@@ -95,10 +96,10 @@ void FacebookAppRequests::AddNotificationsFromServerData(const Value& notificati
 		{
 			WishManager::Instance()->UpdateWishProgress(Wish::REWARD_TRIGGER_NEIGHBOUR_VISITS, 1);
 			DeleteRequest(sID, kiNotificationHouseVisitCount);
-			bVisited = true;
+			bToDelete = true;
 		}
 	}
-	if (bVisited)
+	if (bToDelete)
 		SendDeletions(InboxSource::Notification);
 }
 
@@ -206,6 +207,7 @@ void FacebookAppRequests::SendDeletions(InboxSource eSource)
 	const IDs& ids = m_ToDelete[eSource];
 	if (ids.empty())
 		return;
+	StoreDeletions();
 	const bool bMessages = eSource == InboxSource::Message;
 	Value list = Value::array();
 	for (const std::string& sID : ids)
@@ -220,8 +222,38 @@ void FacebookAppRequests::SendDeletions(InboxSource eSource)
 void FacebookAppRequests::DeletionsAnswered(InboxSource eSource, IDs sent, int iResult)
 {
 	TraceResult("DeleteNotificationCallback", iResult);
-	if (iResult == ServerManager::kiRequestSuccess)
-		std::erase_if(m_ToDelete[eSource], [&](const std::string& sID) { return sent.contains(sID); });
+	if (iResult != ServerManager::kiRequestSuccess)
+		return;
+	std::erase_if(m_ToDelete[eSource], [&](const std::string& sID) { return sent.contains(sID); });
+	StoreDeletions();
+}
+
+// What a gift has brought outlasts the app in the journal, even off line. So must the word that it was taken.
+static std::string DeletionsKey()
+{
+	return "InboxDeletions_" + ServerManager::Instance()->GetSparkPlayerID();
+}
+
+void FacebookAppRequests::StoreDeletions()
+{
+	if (const IDs& ids = m_ToDelete[InboxSource::Notification]; ids.empty())
+		LocalStorage::Instance()->DeleteItem(DeletionsKey());
+	else
+		LocalStorage::Instance()->SetString(DeletionsKey(), Value(ids).dump());
+}
+
+// True when an earlier run has left some.
+bool FacebookAppRequests::RecallDeletions()
+{
+	const Value stored =
+		Value::parse(LocalStorage::Instance()->GetString(DeletionsKey()).value_or(""), nullptr, false);
+	bool bAny = false;
+	for (const Value& id : ListOf(stored))
+		if (id.is_string() && m_DealtWith[InboxSource::Notification].insert(id.get<std::string>()).second) {
+			m_ToDelete[InboxSource::Notification].insert(id.get<std::string>());
+			bAny = true;
+		}
+	return bAny;
 }
 
 // ---- What goes out

@@ -55,6 +55,8 @@ private:
 	void TakeWhatItBrings(const InboxEntry& entry);
 	void SendDeletions(InboxEntry::Source eSource);
 	void DeletionsAnswered(InboxEntry::Source eSource, IDs sent, int iResult);
+	void StoreDeletions();
+	bool RecallDeletions();
 	static void Send(const std::vector<Outgoing>& aNotifications);
 
 	std::vector<InboxEntry> m_pNotifications;

@@ -26,11 +26,12 @@ StatePages ScriptOf(int iState)
 	using enum GhostStates::State;
 	switch (iState) {
 	case kiStateWelcome:
-		return {"Welcome, welcome! Do forgive the cobwebs; I was not expecting company this century.",
-				"My name is Dizuza. I was butler here, and the finest in the county, though I say it myself.",
-				"How glad I am that a family will live in the dear old house again!",
-				"Have you perhaps a family tree on file? I could have all their rooms ready in a moment.",
-				"Just yourself for now, then. An excellent start! And whom have I the honour of serving?"};
+		return {
+			"Welcome, welcome! Do forgive the cobwebs; I was not expecting company this century.",
+			"My name is Dizuza. I was butler here, and the finest in the county, though I say it myself.",
+			"How glad I am that a family will live in the dear old house again!",
+			"Before I find out about you, do you have any family tree data you want to bring into the house?",
+			"Just yourself for now, then. An excellent start! And whom have I the honour of serving?"};
 	case kiStateGoInside:
 		return {"A pleasure to meet you, {personName}! It is a long time since I had anybody to look after.",
 				"A house as fine as this deserves a name. I have taken the liberty of proposing one; do "
@@ -60,10 +61,9 @@ StatePages ScriptOf(int iState)
 	case kiStateWelcomeBack:
 		return {"Welcome back to {houseName}, founded in {foundedYear}. I have kept everything just so."};
 	case kiStateGedcomLoad:
-		return {"Capital! Kindly show me the file with your family tree. Its name should end in .ged."};
+		return {"Please select a GEDCOM file to import."};
 	case kiStateGedcomFailed:
-		return {"Oh dear, that doesn't seem to work: {message}. It cannot be my eyesight, which is perfect.",
-				"Shall we try again? Kindly show me a file with your family tree."};
+		return {"I’m sorry, that doesn’t seem to work, {message}.", "Please select a GEDCOM file to import."};
 	case kiStateGedcomComplete1:
 		return {"This room is your own. Its doors lead to your relatives, and theirs to all the rest.",
 				"Should anybody be missing, tap one of their kin and choose Add Relation.",

@@ -29,14 +29,14 @@ struct GhostTipTable : GhostMessages
 		return {
 			// ---- The house and its rent
 			{kiMessageHouseNamingDiscovered,
-			 {"Every fine house has a name. Type yours into the box above, and tap the tick. You may change "
-			  "it whenever you please."}},
+			 {"This is the name of your house. You can change it at any time! Type it into the box above, "
+			  "and tap the tick."}},
 			{kiMessageRenameHouse,
 			 {"To be neighbours with other players, your house needs a name that no other house has.",
 			  "Would you be so kind as to enter one now?"}},
 			{kiAddHouseNameHelp,
-			 {"To add a neighbour, type the name of that player's house. I shall deliver your card myself.",
-			  "Short of names? Players swap them on our page on Facebook."}},
+			 {"You can add new neighbors by typing in the HOUSE NAME of other players.",
+			  "Try visiting the Quillmere Facebook page to find people who want to be your neighbor!"}},
 			{kiHouseLevelUpFirstTime,
 			 {"Splendid! The house now ranks as First Time Buyer. We shall make a mansion of it yet.",
 			  "Its value is that of all its rooms together, and is the most rent that happy guests can pay "
@@ -57,7 +57,8 @@ struct GhostTipTable : GhostMessages
 
 			// ---- Things to buy, and rewards
 			{kiMessagePremiumItemXpBonus,
-			 {"A premium piece! Tap it, and any others that you own, for free experience every 24 hours."}},
+			 {"Now that you own a Premium item, you can tap it - and any other Premium Furniture you own - "
+			  "to earn free XP every 24 hours!"}},
 			{kiMessageHouseCleanerBought,
 			 {"A house cleaner! It does the whole house, and saves you time and energy. Almost as well as I "
 			  "did.",
@@ -66,8 +67,8 @@ struct GhostTipTable : GhostMessages
 			{kiMessageRentCollectorAvailable,
 			 {"All those piggy banks! The shop sells an accounting machine that collects the rent for you."}},
 			{kiMessageXPCollectorAvailable,
-			 {"The shop has a remarkable plant that collects experience for you. And it never asks for a day "
-			  "off."}},
+			 {"Did you know that you can buy an XP plant that will collect all the XP automatically?\nCheck "
+			  "out the store!"}},
 			{kiMessageVideoReward,
 			 {"You can now earn free jewels by watching videos. Moving pictures! Whatever next?"}},
 			{kiMessageDailyRewardChange, {pRewardsChanged, pMissedDays}},
@@ -136,7 +137,7 @@ struct GhostTipTable : GhostMessages
 			  "Tap the first to choose a crop.", "Then tap a plot, or drag across several, to plant it.",
 			  "Fertilizer and insta-grow work in just the same way."}},
 			{kiMessagePurchaseGardenExtension,
-			 {"Goodness, the garden goes much further back than this! It is very overgrown, though.",
+			 {"Wow! This garden goes much further back here! It’s very overgrown though!",
 			  "Do you want me to get a gardener in to cut it back? It’ll cost 10,000 Coins."}},
 			{kiMessagePurchaseOrchardExtension,
 			 {"There's a lot to cut back. Oh! I can see more than just fruit trees back there...",

@@ -112,10 +112,9 @@ void Character::Tick(double fSeconds, bool bForce)
 		m_pInfant->UpdateBaby(fSeconds);
 		if (const BoneSprite* pFace = GetBabySkeleton()->GetBone(kaBabyBoneNames[kiBoneBabyFace]))
 			m_pNameLabel->KeepAbove(*pFace->GetSpriteContainer()->getSprite());
-	} else {
-		m_pTrimmings->UpdateSplash(fSeconds);
+	} else
 		m_pArms->Rock();
-	}
+	m_pTrimmings->UpdateSplash(fSeconds);
 	m_pStats->Update();
 	m_pNeedsIcon->Update();
 	m_pNameLabel->Update(fSeconds);

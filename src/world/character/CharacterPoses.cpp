@@ -5,6 +5,7 @@
 #include "world/character/Character.h"
 #include "world/character/FacialAnimator.h"
 #include "world/character/ai/AIController.h"
+#include "world/character/parts/BabyFigure.h"
 #include "world/character/parts/Figure.h"
 #include "world/character/parts/Trimmings.h"
 #include "world/character/parts/Wardrobe.h"
@@ -37,6 +38,7 @@ void Character::EndRomanticHug() { m_pTrimmings->EndHearts(); }
 
 void Character::SetSkeletonSleeping(bool bAsleep, const HeadOnlyOptions& options)
 {
+	m_pWardrobe->SetBareheaded(bAsleep);
 	if (bAsleep)
 		m_pFigure->LieDown(options.bTiltHead);
 	else
@@ -138,16 +140,21 @@ void Character::SetSwimming(bool bSwim)
 		return;
 	m_bExitingPool = false;
 	m_pTrimmings->ShowSplash(bSwim);
+	m_pWardrobe->SetBareheaded(bSwim);
+	if (GetIsBaby())
+		m_pBabyFigure->ShowPram(!bSwim);
 	if (!bSwim) {
 		m_pFigure->ShowWholeBody();
 		SetCurrentAnimation(AnimFsm::kiAnimStand);
-		SetPosition({x() - 50, kfPoolSideY}, {.bUpdateLayer = false});
-		m_AIController->SetAIControl(IsOwner() ? AIController::kiAIControlPlayerControl
-											   : AIController::kiAIControlAIControl);
+		SetPosition({x() - 50, kfPoolSideY}, {.bUpdateLayer = false, .bAllowBaby = true});
+		m_AIController->SetAIControl(IsOwner()	   ? AIController::kiAIControlPlayerControl
+									 : GetIsBaby() ? AIController::kiAIControlStayInRoom
+												   : AIController::kiAIControlAIControl);
 		return;
 	}
 	m_pFigure->ShowHeadOnly();
-	SetPosition({kfPoolEntryX, kaDepths[Anatomy::BuildOf(m_Appearance)]}, {.bUpdateLayer = false});
+	SetPosition({kfPoolEntryX, kaDepths[Anatomy::BuildOf(m_Appearance)]},
+				{.bUpdateLayer = false, .bAllowBaby = true});
 	m_AIController->SetAIControl(AIController::kiAIControlSwimming, false);
 	m_FacialAnimator->SetBaseEmotion(FacialAnimator::kiEmotionNeutral);
 	GetSkeleton()->SetAnimation("SWIM");

@@ -2,6 +2,7 @@
 
 #include "world/character/Appearance.h"
 #include "world/clothing/CostumeManager.h"
+#include "world/family/Person.h"
 
 namespace {
 using Bones = CharacterConstants;
@@ -58,6 +59,15 @@ void Outfit::PutOnUniform(const Uniform& uniform, int iGender)
 {
 	ChangeInto(uniform.sFolder, uniform.aFiles);
 	aPaths[Bones::kiBoneHair] = CostumeManager::Instance()->GetStaffHairAsset(uniform.iHairStyle, iGender);
+}
+
+// A hair picture's name ends in its colour.
+void Outfit::TuckHairAway(int iGender)
+{
+	std::string& sHair = aPaths[Bones::kiBoneHair];
+	if (const size_t iColour = sHair.rfind('_'); iColour != std::string::npos)
+		sHair = std::string("clothing/special/TUCKED_") +
+				(iGender == Person::kiGenderMale ? "MALE" : "FEMALE") + sHair.substr(iColour);
 }
 
 // Everything comes off but the top, which stays where the new outfit has none.

@@ -22,6 +22,8 @@ struct Outfit
 	// Where the catalogue has no such costume, the everyday clothes stay on.
 	void PutOnCostume(int iNumber, int iGender);
 	void PutOnUniform(const Uniform& uniform, int iGender);
+	// A hat hides the hairstyle. So that nobody looks bald, a few locks of its colour show.
+	void TuckHairAway(int iGender);
 
 	bool HasSkirt() const { return aPaths[CharacterConstants::kiBoneWaist].ends_with("/SKIRT.png"); }
 

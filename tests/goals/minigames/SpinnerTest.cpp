@@ -1,5 +1,7 @@
 #include "tests/RunningGame.h"
 
+#include "goals/achievements/AchievementDefBase.h"
+#include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/spinner/PrizeWindow.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
 #include "screens/hud/HudManager.h"
@@ -23,7 +25,7 @@ struct SpinnerGame : InstalledGame
 
 TEST_F(SpinnerGame, TakesTokensOnlyForASpinAndPaysWhenClosed)
 {
-	Play("run parts/at_home.play\njewels 0\nitem 1100000002 7");
+	Play("run parts/at_home.play\nachievements on\njewels 0\nitem 1100000002 7");
 	int iClosed = 0;
 	Open({.iGameMode = RewardSpinner::GAME_MODE_JEWELS, .onClosed = [&] { ++iClosed; }});
 	Play("wait 1\npicture spinner_jewels\ntouch CloseButton\nwait 2\nexpect jewels 0\nexpect item 1100000002 "
@@ -44,5 +46,24 @@ TEST_F(SpinnerGame, TakesTokensOnlyForASpinAndPaysWhenClosed)
 		expect jewels 0
 		double_tap "OK"
 		wait until pickups 0
-		expect jewels 10)");
+		expect jewels 10
+		expect achieved ShiningBright 0)"); // only a new level's spin counts
+}
+
+TEST_F(SpinnerGame, EachKindOfPrizeCountsForItsAchievement)
+{
+	Play("run parts/at_home.play\nlevel 9\nachievements on");
+	std::set<std::string> aToWin = {"AchievementDefHighRoller", "AchievementDefSuperCharged",
+									"AchievementDefWellExperienced", "AchievementDefShiningBright"};
+	const AchievementManager& all = *AchievementManager::Instance();
+	for (int iSpin = 0; iSpin < 12 && !aToWin.empty(); ++iSpin) {
+		Play("xp 0");
+		Open({.bUsesTokens = false,
+			  .bForceJewelWin = aToWin.size() == 1 && aToWin.contains("AchievementDefShiningBright")});
+		Play("wait 1\ntouch \"PLAY\"\nwait for \"You have won\" 9\nwait 0.5\ntouch \"OK\"\nwait 0.5");
+		for (int i = 0; i < all.GetAchievementCount(); ++i)
+			if (all.GetAchievementDef(i)->progress > 0)
+				aToWin.erase(all.GetAchievementDef(i)->GetType());
+	}
+	EXPECT_EQ(aToWin, std::set<std::string>());
 }

@@ -70,6 +70,17 @@ TEST_F(QuestManagerTest, QuestsStartOnceAndInTheirTurn)
 	EXPECT_FALSE(Quests().TriggerQuest(QuestGroup::kiQuestTheKing)) << "the only man is ill";
 }
 
+TEST_F(QuestManagerTest, ThePartysPlannerMayHaveNoRoomForTheCouch)
+{
+	Person* pTom = FamilyManager::Instance()->GetAllPeople().back();
+	const Ref<Room> room = pTom->GetRoom();
+	Play("quest done 53");
+	pTom->SetRoom(nullptr);
+	EXPECT_FALSE(Quests().TriggerQuest(QuestGroup::kiQuestParty5));
+	pTom->SetRoom(room);
+	EXPECT_TRUE(Quests().TriggerQuest(QuestGroup::kiQuestParty5));
+}
+
 TEST_F(QuestManagerTest, ProgressSurvivesALoadAndNoPageIsPaidTwice)
 {
 	Write({{4,

@@ -96,3 +96,19 @@ TEST_F(RestlessBeginner, ComesThroughAllTheSame)
 	Play("wait 2\nexpect tutorial 7\nexpect people 2\nexpect furniture Tom 2\nexpect quests 2\nexpect built "
 		 "kitchen yes");
 }
+
+using PatientBeginner = InstalledGame;
+
+TEST_F(PatientBeginner, WaitsForTheBuildersAndPaysNoJewel)
+{
+	Play(R"(run goals/parts/tutorial_arrival.play
+		arrow tap
+		arrow tap
+		wait for "Tap Skip" 5
+		jewels 50
+		wait for "Tap Unlock" 400
+		arrow tap
+		arrow tap
+		wait until tutorial 2
+		expect jewels 50)");
+}

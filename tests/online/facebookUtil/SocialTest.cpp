@@ -15,6 +15,7 @@
 #include "platform/picture/Pixels.h"
 #include "screens/dialogs/FacebookShareRoomDialog.h"
 #include "screens/hud/HudManager.h"
+#include "screens/menu/house/HouseLevelUp.h"
 #include "tests/RunningGame.h"
 
 namespace {
@@ -193,6 +194,17 @@ TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 			  Value::parse(R"([{"NotificationID": "31"}])"));
 }
 
+TEST_F(Social, AGiftTakenWhileTheServiceHearsNothingPaysOnce)
+{
+	Play("run parts/at_home.play\nask_for_item Harold 2\nwait until inbox 1\nservice lose CC_NO_D always");
+	OpenInbox();
+	Play("touch \"ACCEPT\"\nwait 1\nservice mend\nservice forget");
+	RestartToPlay();
+	Play("expect inbox 0\nexpect item 190002 1\nwait until sent CC_NO_D 1\nwait 1");
+	RestartToPlay();
+	Play("wait 1\nexpect inbox 0\nexpect sent CC_NO_D 1");
+}
+
 TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 {
 	Play("guidance off\nunpacked\nstart");
@@ -286,12 +298,31 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 	GameMain::Instance()->RunMenu("Share Neighbour");
 	Play(R"(wait 0.5
 		expect "SHARE YOUR REWARDS WITH Harold"
+		achievements on
 		touch "SHARE"
+		expect achieved SharingSoul 16
 		wait 0.4
 		touch "POST"
 		wait 0.4
 		expect last askSocialNetwork/details/to uid_Harold
 		expect coins 130)");
+
+	// So are the house's new title and the player's new level.
+	GameMain::Instance()->RunMenu<HouseLevelUp>();
+	Play(R"(wait for "SHARE XP"
+		wait 1
+		touch "SHARE XP"
+		wait 0.4
+		touch "POST"
+		wait 1
+		expect achieved SharingSoul 24
+		level 5
+		level_ups full
+		xp 1200
+		wait for "YOU'VE REACHED" 5
+		wait 2
+		touch "SHARE"
+		expect achieved SharingSoul 28)");
 }
 
 TEST_F(Social, OfTwoGamesThePlayerKeepsOne)

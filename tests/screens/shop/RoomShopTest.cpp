@@ -1,3 +1,4 @@
+#include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
@@ -9,6 +10,8 @@
 #include "screens/shop/ShopWindow.h"
 #include "screens/shop/goods/Goods.h"
 #include "tests/HudFixture.h"
+#include "world/family/Person.h"
+#include "world/house/House.h"
 #include "world/house/room/Room.h"
 
 class RoomShop : public HudFixture
@@ -74,12 +77,17 @@ TEST_F(RoomShop, NothingIsPaidForNothing)
 	EXPECT_FALSE(Shows("Empty Can"));
 	Play("touch iconPets\ntouch \"Dragon\"\ntouch \"YES\"\nwait 1\nexpect jewels 1000\nexpect \"Pet Store\"");
 
+	DebugSettings::DISABLE_PETS = true;
+	Play("touch \"" + tables.m_PetStats[1].nameString +
+		 "\"\ntouch \"YES\"\nwait 1\nexpect jewels 1000\nexpect \"Pet Store\"");
+	DebugSettings::DISABLE_PETS = false;
+
 	// However poor the house, a jewel buys a coin.
-	int iCoins = 20 * Player().CalculateJewelWorth();
-	EXPECT_GE(iCoins, 20);
-	Play("touch iconEnergy\ntouch \"" + std::to_string(iCoins) +
-		 " coins\"\ntouch \"YES\"\nexpect jewels 980");
-	EXPECT_EQ(Player().GetNumCoins(), iCoins);
+	Shop().Hide();
+	Game().GetHouseOwner()->GetRoom()->SetUnBuilt();
+	Game().GetHouse()->CalculateHouseValue();
+	Open("Energy");
+	Play("expect house value 0\ntouch \"20 coins\"\ntouch \"YES\"\nexpect jewels 980\nexpect coins 20");
 }
 
 TEST_F(RoomShop, ARowWithoutItsPictureIsStillSold)
@@ -107,9 +115,10 @@ TEST_F(RoomShop, ASecondHomeIsPaidOnlyWhenTheServiceAgrees)
 		Play("expect jewels 1000\nexpect no \"Are you sure\"");
 		EXPECT_EQ(Inventory::Instance()->GetNumSecondHomes(), 0);
 	}
-	Play("service repeat purchaseSecondHome");
+	Play("achievements on\nservice repeat purchaseSecondHome");
 	buy();
-	Play("expect jewels 600\nexpect \"Owned\"\ntouch \"Gull Cottage\"\nexpect no thing JEWEL_ICON");
+	Play("expect achieved TwoSecondHome 1\nexpect jewels 600\nexpect \"Owned\"\ntouch \"Gull "
+		 "Cottage\"\nexpect no thing JEWEL_ICON");
 	EXPECT_EQ(Inventory::Instance()->GetNumSecondHomes(), 1);
 
 	GameConfig::SecondHomes[1]["numleft"] = 0;

@@ -371,6 +371,23 @@ TEST_F(Bodies, OnlyTheHeadShowsInTheWater)
 	}
 }
 
+TEST_F(Bodies, AHatHidesTheHairstyleButNotInBed)
+{
+	Play("goto hall\nlooks Tom hair 52\nwait 0.5");
+	const std::string sOwn = Worn(Character::kiBoneHair);
+	const std::string sTucked = "TUCKED_MALE" + sOwn.substr(sOwn.rfind('_'));
+	const std::pair<std::function<void()>, std::string> kaSteps[] = {
+		{[&] { Play("looks Tom hat 2"); }, sTucked},			{[] { Tom().SetSkeletonSleeping(true); }, sOwn},
+		{[] { Tom().SetSkeletonSleeping(false); }, sTucked}, {[&] { Play("looks Tom hat 0"); }, sOwn},
+		{[] { Tom().SetWearingPartyHat(true); }, sTucked},	 {[] { Tom().SetWearingPartyHat(false); }, sOwn},
+	};
+	for (const auto& [change, sHair] : kaSteps) {
+		change();
+		Play("wait 0.5");
+		EXPECT_THAT(Worn(Character::kiBoneHair), HasSubstr(sHair));
+	}
+}
+
 TEST_F(Bodies, ARoomShowsOnlySoManyOfACrowdButAlwaysThePlayer)
 {
 	Room* pHall = R("hall");

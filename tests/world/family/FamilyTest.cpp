@@ -291,8 +291,8 @@ TEST_F(Family, TheGhostLeadsFromHisWelcomeToTheFirstRelative)
 	EXPECT_FALSE(Butler().Active()) << "refused before the welcome";
 
 	Butler().Init(Ghost::kiStateGedcomFailed, {{"message", "you selected cancel"}});
-	Play("expect \"you selected cancel\"\ntouch \"OK\"\ntouch \"CANCEL\"\nexpect \"a family tree on file?\"\n"
-		 "touch \"YES\"\nexpect \"Kindly show me the file\"\ntouch \"CANCEL\"\ntouch \"NO\"\n"
+	Play("expect \"you selected cancel\"\ntouch \"OK\"\ntouch \"CANCEL\"\nexpect \"any family tree data\"\n"
+		 "touch \"YES\"\nexpect \"select a GEDCOM file\"\ntouch \"CANCEL\"\ntouch \"NO\"\n"
 		 "expect \"Just yourself\"\ntouch \"OK\"");
 	auto HearOut = [&](const std::string& sWords, int iPages) {
 		Play("wait for \"" + sWords + "\" 2");

@@ -3,6 +3,7 @@
 #include "data/tables/GameStats.h"
 #include "data/tables/Recipe.h"
 #include "game/QMR.h"
+#include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/LocalPushManager.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -96,6 +97,49 @@ TEST_F(Producers, EachKindKeepsItsOwnRecord)
 	Named("Oven").Update(1e6);
 	QMR::m_bVisitingMode = false;
 	EXPECT_TRUE(LocalPushManager::Instance()->IsScheduled(LocalPushManager::NOTIFICATION_OVEN_READY));
+}
+
+TEST_F(Producers, ANeighboursAnswerNoTap)
+{
+	Play(R"(level 50
+		visit uid_Harold
+		wait until state reloading
+		wait until state playing
+		wait 2
+		open kitchen workshop bees sewingroom
+		unpack_oven)");
+	const std::pair<const char*, std::string> kaPlaces[] = {{"Oven", "kitchen"},
+															{"Press", "workshop"},
+															{"Workshop", "workshop"},
+															{"WorkshopTree", "workshop"},
+															{"BeeHive", "bees"}};
+	for (const auto& [pID, sRoom] : kaPlaces) {
+		SCOPED_TRACE(pID);
+		Producer& producer = Named(pID);
+		const std::string sTap =
+			std::string("face ") + pID + "\ntouch " + pID +
+			"\nwait 1\nexpect play free\nexpect no thing CloseButton\nexpect no \"Collect\"";
+		Load(producer, 0, 0);
+		Play("goto hall\ngoto " + sRoom + "\n" + sTap);
+		producer.Cook(0);
+		producer.Update(producer.GetCookTimeRemaining());
+		Play(sTap);
+		EXPECT_TRUE(producer.HasConsumable(0));
+	}
+}
+
+TEST_F(Producers, WithoutNeighboursAGiftWaitsInTheShed)
+{
+	Play("level 50\nopen workshop\ntips_seen 20 40\ngoto workshop\nface Workshop");
+	for (const char* pNeighbour : {"uid_Harold", "uid_Amara"})
+		FacebookFriends::Instance()->RemoveNeighbour(pNeighbour);
+	Named("Workshop").Cook(0);
+	Play("hurry Workshop 1\nwait 1.5");
+	for (const std::string sAnswer : {"NO", "YES"})
+		Play("touch \"Collect\"\nwait 1\ntouch \"GIFT TO\"\nwait for \"you have no neighbours\" 2\nwait "
+			 "1\ntouch \"" +
+			 sAnswer + "\"\nwait 1");
+	Play("touch CloseButton\nwait 1\nexpect play free\nexpect job Workshop ready\nexpect sent CC_NO_A 0");
 }
 
 TEST_F(Producers, AMealOfAnOlderSaveOutlastsTheNextLoad)

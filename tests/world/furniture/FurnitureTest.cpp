@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
@@ -211,9 +212,9 @@ TEST_F(FurnishedHouse, APremiumPiecePaysOnceADayForOneEnergy)
 		 " 18 6\nenergy 1\nwait 1\nexpect thing FurnitureStar");
 	const int iXP = Newest()->m_Settings.m_iXPBoost;
 	ASSERT_GT(iXP, 0);
-	Play("touch Toys\nexpect energy 0\nexpect \"+" + std::to_string(iXP) +
+	Play("achievements on\ntouch Toys\nexpect energy 0\nexpect \"+" + std::to_string(iXP) +
 		 "\"\nexpect no thing FurnitureStar\n"
-		 "touch Toys\nexpect \"Next XP Reward in:\"\nexpect pickups 1");
+		 "touch Toys\nexpect \"Next XP Reward in:\"\nexpect pickups 1\nexpect achieved PremiumPlayer 1");
 
 	// Saying when the next nap is due leaves a bed's own day alone.
 	Play("furnish Ada Beds " + FirstPremium("Beds") + " 1 5");
@@ -299,12 +300,25 @@ TEST_F(FurnishedHouse, ACeremonyThatIsCutShortLeavesNothingBehind)
 	EXPECT_FALSE(GameMain::Instance()->HudBusy());
 	Play("wait until doing Ada != dancing");
 
+	// Sent elsewhere on her way to the fire, she has the house's music back.
+	Play("furnish Ada Fireplaces 0 16 3\nstand Ada Ada 250 520\nwait 1.5\ntouch Fireplaces\nwait 0.1");
+	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
+	Play("touch 300 560\nwait 0.1");
+	EXPECT_TRUE(SoundManager::IsGameAmbiencePlaying());
+
 	// The rest is over before its pictures have come.
 	ASSERT_FALSE(SpriteSheetManager::Instance()->IsSpriteSheetLoaded("interactions"));
 	const Weak<RestGlow> glow = New<RestGlow>().get();
 	glow->WindDown();
 	Play("wait 2");
 	EXPECT_FALSE(glow);
+	// They come only when the glow has gone.
+	SpriteSheetManager::Instance()->FreeSpriteSheet("interactions");
+	const Weak<RestGlow> late = New<RestGlow>().get();
+	late->dispose();
+	Play("wait 0.5");
+	EXPECT_TRUE(SpriteSheetManager::Instance()->IsSpriteSheetLoaded("interactions"));
+	EXPECT_FALSE(late);
 
 	// The app ends with somebody in bed.
 	Play("furnish Ada Beds 0 8 5\nwait 0.5\ntouch Beds\nwait until doing Ada sleeping");

@@ -80,6 +80,36 @@ TEST_F(HallServices, HiresRunOutWhileThePlayerIsAwayAndOddRecordsMeanNone)
 		 "\"YES\"\nwait for \"Quick Cleaner\" 2");
 }
 
+TEST_F(HallServices, ANeighboursOddRecordsMeanNoneToo)
+{
+	const auto now = PlayerStats::Instance()->GetEstimatedServerTime();
+	Value items = Value::array(), objects = Value::array();
+	for (int32_t iKind : {InventoryItem::kiHouseSitterService, InventoryItem::kiMiningService,
+						  InventoryItem::kiGarageServiceIndex, InventoryItem::kiStableHorseSlotIndex})
+		items.push_back({{"ItemIndex", iKind}, {"Flags", 99}});
+	for (int iType : {FunctionalObjectManager::kiFunctionalObjectXPCollector,
+					  FunctionalObjectManager::kiFunctionalObjectRentCollector})
+		objects.push_back({{"type", iType}, {"state", 9}, {"timestamp", now}});
+	const Value house = {
+		{"neighbour_player", Value::array({{{"CleanerState", 9}, {"CleanerTimeStamp", now}}})},
+		{"inventory_neighbour", items},
+		{"functional_objects", objects}};
+	Play("service patch getNeighbourHouseData " + Value{{"houseData", house}}.dump());
+	Play("visit uid_Harold\nwait until state reloading\nwait until state playing\nwait 2\ngoto hall\nwait 1");
+	ASSERT_EQ(Inventory::Instance()->GetNumNeighbourItem(InventoryItem::kiMiningService), 99);
+	EXPECT_EQ(TheHall().GetHouseCleaner(), nullptr);
+	EXPECT_FALSE(Machine().IsActive());
+	Play(R"(open garden orchard garage stables
+		goto garage
+		expect no thing Car
+		goto stables
+		hatch
+		open caves
+		goto caves
+		wait 1
+		expect no thing MiningMachine)");
+}
+
 TEST_F(HallServices, TheRobotPaysByThePieceAndNothingForAHouseCleanedMeanwhile)
 {
 	TheHall().AddHouseCleaner(600);

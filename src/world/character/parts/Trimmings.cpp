@@ -79,7 +79,7 @@ void Trimmings::ShowSplash(bool bShow)
 	if (!bShow)
 		return;
 	m_SwimmingSplash = New<Sprite>();
-	m_SwimmingSplash->setPosition(-30, kaWaterLine[Anatomy::BuildOf(m_Looks)]);
+	m_SwimmingSplash->setPosition(m_Looks.bBaby ? 15 : -30, kaWaterLine[Anatomy::BuildOf(m_Looks)]);
 	m_Body.addChild(m_SwimmingSplash);
 	m_fSplashTimer = 0;
 }

@@ -30,6 +30,7 @@ Outfit Wardrobe::GetOutfit() const
 {
 	const Appearance& looks = m_Character.GetAppearance();
 	Outfit outfit = Outfit::Everyday(looks, m_Character.GetGender());
+	const std::string sOwnHat = outfit.aPaths[Character::kiBoneHeadWear];
 	if (m_Uniform)
 		outfit.PutOnUniform(*m_Uniform, m_Character.GetGender());
 	else if (looks.iFullCostume && (!m_Character.GetIsIll() || m_bOutOfBed))
@@ -37,6 +38,9 @@ Outfit Wardrobe::GetOutfit() const
 	if (m_iPartyHat)
 		outfit.aPaths[Character::kiBoneHeadWear] =
 			"clothing/special/PARTY_" + std::to_string(m_iPartyHat) + ".png";
+	const bool bOwnHatOn = !sOwnHat.empty() && outfit.aPaths[Character::kiBoneHeadWear] == sOwnHat;
+	if ((bOwnHatOn || m_iPartyHat) && !m_bBareheaded)
+		outfit.TuckHairAway(m_Character.GetGender());
 	return outfit;
 }
 
@@ -58,6 +62,13 @@ void Wardrobe::SetOutOfBed(bool bOut)
 {
 	m_bOutOfBed = bOut;
 	Changed();
+}
+
+void Wardrobe::SetBareheaded(bool bBare)
+{
+	if (std::exchange(m_bBareheaded, bBare) != bBare &&
+		(m_Character.GetAppearance().iHeadWear || m_iPartyHat))
+		Changed();
 }
 
 void Wardrobe::Changed()

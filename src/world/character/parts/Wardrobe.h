@@ -33,6 +33,8 @@ public:
 	void SetWearingPartyHat(bool bWear);
 	// Somebody ill wears their costume only in an editor.
 	void SetOutOfBed(bool bOut);
+	// In bed, bath and pool no hat is seen, so the hair is let out.
+	void SetBareheaded(bool bBare);
 	Outfit GetOutfit() const;
 
 	// The person's own copy of a picture; none if it isn't loaded.
@@ -54,5 +56,5 @@ private:
 	std::set<std::string> m_aAsked; // each picture is asked for once
 	std::vector<std::function<void()>> m_aWaiting;
 	int m_iLoading = 0, m_iPartyHat = 0;
-	bool m_bWanted = false, m_bOutOfBed = false;
+	bool m_bWanted = false, m_bOutOfBed = false, m_bBareheaded = false;
 };

@@ -1,7 +1,10 @@
 #include "data/player/inventory/Inventory.h"
+#include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Clock.h"
+#include "platform/display/Stage.h"
+#include "platform/script/ShownTexts.h"
 #include "screens/dialogs/FacebookSharePhotoDialog.h"
 #include "screens/menu/social/FriendsGridMenu.h"
 #include "tests/HudFixture.h"
@@ -53,6 +56,26 @@ TEST_F(Friends, TheBarShowsItselfScrollsAndCountsTheHoursUntilMoreHelp)
 		touch "OK"
 		wait 2)");
 	Play("touch \"NO\"\nwait 1\nexpect no \"Do you want to return home?\"");
+}
+
+TEST_F(Friends, ATileAsksOnceAndFiveNeighboursMakeThePlayerPopular)
+{
+	// The question is only queued by the first tap, and comes on the screen with the next frame.
+	Play("touch control_arrow_up\nwait 0.3");
+	const display::Rectangle tile = FindText(ShownTexts(), "Nessa")->Where;
+	for (int i = 0; i < 3; ++i)
+		for (const auto ePhase : {display::Phase::Began, display::Phase::Ended})
+			display::Stage::Instance()->touch(0, ePhase, tile.x + 30, tile.y + 50);
+	Play("wait 0.5\ntouch \"NO\"\nwait 1\nexpect no \"Do you want to visit Nessa?\"");
+
+	// They are counted when a house is loaded.
+	Value neighbours = Value::array();
+	for (char c = 'A'; c <= 'E'; ++c)
+		neighbours.push_back({{"UserID", std::string("id") + c}, {"name", std::string("Mr ") + c}});
+	Play("achievements on\nwait 8\nrun parts/next_start.play\nexpect achieved Popularity 2");
+	FacebookFriends::Instance()->AddNeighbourObject(neighbours);
+	AchievementManager::Instance()->PostLoadInit();
+	Play("wait for \"Fill 5 'Friends Bar' slots!\" 8");
 }
 
 TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)

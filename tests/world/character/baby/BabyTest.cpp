@@ -19,6 +19,15 @@ protected:
 
 TEST_F(Babies, AreCarriedFromPramToCot)
 {
+	// Who has no room gets no pram.
+	Play("relative son Ned\nlooks Ned baby 1");
+	Person* pNed = Who("Ned");
+	Room* pNursery = pNed->GetRoom();
+	pNed->SetRoom(nullptr);
+	FamilyManager::Instance()->CreatePrams();
+	EXPECT_EQ(pNed->GetCharacter()->GetBabyFurniture(), nullptr);
+	pNed->SetRoom(pNursery);
+
 	// A pick-up that is given up is forgotten.
 	Play(
 		"goto Kit\nwait 0.3\ntouch Buggies\nroam Ada Kit 800 500\nfurnish Joy Baby 0 4 5\ngoto Joy\nwait "

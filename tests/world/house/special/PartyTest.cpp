@@ -1,11 +1,13 @@
 #include "debug/world/FamilyVerbs.h"
 #include "engine/audio/SoundManager.h"
+#include "engine/skeletal/SkeletalSprite.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/house/special/party/PartyRoom.h"
+#include "world/house/special/party/PoolRoom.h"
 
 class PartyRooms : public HouseGame
 {
@@ -129,6 +131,29 @@ TEST_F(PartyRooms, AGuestWhoComesToTheEmptyPoolGoesHome)
 	EXPECT_FALSE(IsOn());
 	EXPECT_FALSE(tom.GetIsSwimming());
 	EXPECT_NE(PersonOfPlay("Tom").GetLocation(), R("pool"));
+}
+
+TEST_F(PartyRooms, ABabySwimsTooAndIsWheeledHome)
+{
+	Done({QuestGroup::kiQuestPoolSwitch, QuestGroup::kiQuestPoolRoom});
+	Play("looks Eve baby 1\nroam Eve Eve 0 0");
+	FamilyManager::Instance()->CreatePrams();
+	Character& baby = *Named("Eve")->GetCharacter();
+	Enter("pool");
+	for (const bool bCutShort : {false, true}) {
+		static_cast<PoolRoom*>(R("pool"))->StartParty();
+		for (int i = 0; i < 150 && !baby.GetIsSwimming(); ++i)
+			Play("wait 0.1");
+		Play("wait 0.7\npicture party_pool_baby");
+		EXPECT_TRUE(baby.GetIsSwimming());
+		if (bCutShort)
+			Play("goto hall");
+		WaitForEnd();
+		Play("wait 30");
+		EXPECT_EQ(Named("Eve")->GetLocation(), R("Eve"));
+		EXPECT_TRUE(baby.isMovementLocked());
+		EXPECT_NE(baby.GetBabySkeleton()->parent(), &baby) << "it lies in its furniture again";
+	}
 }
 
 TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)

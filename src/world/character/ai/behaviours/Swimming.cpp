@@ -49,7 +49,8 @@ bool Swimming::TickSwimToDest(double fSeconds)
 	const double fSpeed = IsPlayer() ? kiSwimSpeed : m_randSwimSpeed;
 	const double fStep = fSeconds * fSpeed * Walking::DirectionFactor(vWay);
 	const bool bArrived = fStep >= vWay.Magnitude();
-	Body().SetPosition({bArrived ? m_vSwimPos->x : vFrom.x + vWay.x * fStep / vWay.Magnitude(), vFrom.y});
+	Body().SetPosition({bArrived ? m_vSwimPos->x : vFrom.x + vWay.x * fStep / vWay.Magnitude(), vFrom.y},
+					   {.bAllowBaby = true});
 	return bArrived;
 }
 
@@ -58,7 +59,7 @@ void Swimming::ExitPool()
 	m_vSwimPos.reset();
 	m_Mind.m_Commands.HandBack();
 	Body().SetSwimming(false);
-	if (Self().GetIsFriend())
+	if (Self().GetIsFriend() && !Body().GetIsBaby())
 		m_Mind.m_Commands.SendToRoom(TheHouse().GetRandomRoom(TheHouse().GetPoolRoom()));
 	else if (!Self().GetIsHouseOwner())
 		m_Mind.m_Commands.SendToOwnRoom();

@@ -68,8 +68,10 @@ void RoomOccupants::AddPersonToRoom(Person* pPerson, Door* pDoor, std::optional<
 		return;
 
 	bool bBaby = pCharacter->GetIsBaby();
-	if (bBaby && pPerson->GetRoom() == &m_Room)
+	if (bBaby && pPerson->GetRoom() == &m_Room && !pCharacter->isMovementLocked()) { // home from an outing
 		pCharacter->SetMovementLocked(true);
+		pCharacter->ShowBabyForEditor(false);
+	}
 	if (!pCharacter->isMovementLocked() && pDoor)
 		vSpot = EntryPosition(*pDoor).Add(bBaby ? kvBabyAtDoor : Vec2F());
 	else if (pCharacter->isMovementLocked() && bBaby)

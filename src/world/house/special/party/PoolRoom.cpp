@@ -148,6 +148,9 @@ void PoolRoom::MouseOutHandler(const classic::Event& event)
 
 // ---- A pool party
 
+// A baby needs one to be wheeled back to.
+static bool HasNursery(const Person& baby) { return baby.GetRoom() && baby.GetRoom()->IsBuilt(); }
+
 void PoolRoom::StartParty()
 {
 	constexpr size_t kuiMostSwimmers = 5;
@@ -158,11 +161,11 @@ void PoolRoom::StartParty()
 	SoundManager::PlaySound("PoolFill.mp3");
 	PlayWaterSound();
 
-	// A baby's figure cannot swim, so it would never come out again.
 	Guests aGuests = FamilyManager::Instance()->GetAllPeople();
 	std::erase_if(aGuests, [](const Person* pPerson) {
 		const Character* pBody = pPerson->GetCharacter();
-		return pPerson->GetIsHouseOwner() || !pBody || pBody->GetIsIll() || pBody->GetIsBaby();
+		return pPerson->GetIsHouseOwner() || !pBody || pBody->GetIsIll() ||
+			   (pBody->GetIsBaby() && !HasNursery(*pPerson));
 	});
 	aGuests = AtMost(kuiMostSwimmers, std::move(aGuests));
 	m_PartyPeople.assign(aGuests.begin(), aGuests.end());
@@ -192,6 +195,10 @@ void PoolRoom::BringInNextGuest()
 	if (!pGuest)
 		return;
 	Character* pBody = pGuest->GetCharacter();
+	if (pBody->GetIsBaby()) { // it comes in its pram
+		pBody->SetMovementLocked(false);
+		pBody->ShowBabyForEditor(true, 40, 0);
+	}
 	if (pGuest->GetLocation() == this)
 		return GuestArrived(pBody);
 	BringToDoor(*pGuest);
@@ -225,7 +232,7 @@ void PoolRoom::LetGo()
 		if (bSwims || (pBody && pBody->GetAIController()->GetAIMode() == AIController::kiAIModeSwimming))
 			pBody->GetAIController()->ExitPool();
 		if (bSwims)
-			pBody->SetPosition(kvPoolSide);
+			pBody->SetPosition(kvPoolSide, {.bAllowBaby = true});
 	}
 	for (Person* pGuest : std::exchange(m_PartyPeople, {}))
 		if (pGuest)
