@@ -47,7 +47,7 @@ void CavesRoom::PostLoadInit()
 	CrystalCaves::Instance()->ForgetWhereabouts();
 	const int iRow = MiningMachine::GetOwnedRow();
 	const auto& aServices = GameStats::Instance()->m_CaveServiceStats;
-	if (iRow < 0 || aServices.empty())
+	if (iRow < 0 || iRow >= std::ssize(aServices))
 		return;
 	if (iRow > 0) {
 		AddMiningMachine(0);
