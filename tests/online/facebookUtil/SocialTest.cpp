@@ -307,21 +307,21 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 		expect last askSocialNetwork/details/to uid_Harold
 		expect coins 130)");
 
-	// So are the house's new title and the player's new level.
-	GameMain::Instance()->RunMenu<HouseLevelUp>();
-	Play(R"(wait for "SHARE XP"
-		wait 1
-		touch "SHARE XP"
-		wait 0.4
-		touch "POST"
-		wait 1
-		expect achieved SharingSoul 24
-		level 5
+	// So are the player's new level and the house's new title.
+	Play(R"(level 5
 		level_ups full
 		xp 1200
 		wait for "YOU'VE REACHED" 5
+		level_ups quiet
 		wait 2
 		touch "SHARE"
+		wait 0.4
+		touch "POST"
+		wait 0.4
+		expect achieved SharingSoul 20)");
+	GameMain::Instance()->RunMenu<HouseLevelUp>();
+	Play(R"(wait 1
+		touch "SHARE XP"
 		expect achieved SharingSoul 28)");
 }
 

@@ -163,6 +163,7 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	Play(sBuy + "picture family_add_friend\ntouch \"CANCEL\"\nexpect jewels 200");
 	Game().FamilyMemberMenuCallbackAddFriend();
 	Play("delete stored Data/spritesheets/new_resident/new_resident.png\nmay_lack new_resident");
+	Play("delete stored Data/bitmaps/room/backgrounds/welcome.jpg");
 	Play(sBuy + "touch FEMALE_BUTTON\ntouch \"CONFIRM\"\nrun parts/dressed.play");
 
 	// Nothing comes between a newcomer and the end of their welcome, which comes even without its pictures.
