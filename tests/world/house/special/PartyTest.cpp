@@ -138,7 +138,7 @@ TEST_F(PartyRooms, ABabySwimsTooAndIsWheeledHome)
 	Done({QuestGroup::kiQuestPoolSwitch, QuestGroup::kiQuestPoolRoom});
 	Play("looks Eve baby 1\nroam Eve Eve 0 0");
 	FamilyManager::Instance()->CreatePrams();
-	Character& baby = *Named("Eve")->GetCharacter();
+	Character& baby = *R("Eve")->GetOwner()->GetCharacter();
 	Enter("pool");
 	for (const bool bCutShort : {false, true}) {
 		static_cast<PoolRoom*>(R("pool"))->StartParty();
@@ -150,7 +150,7 @@ TEST_F(PartyRooms, ABabySwimsTooAndIsWheeledHome)
 			Play("goto hall");
 		WaitForEnd();
 		Play("wait 30");
-		EXPECT_EQ(Named("Eve")->GetLocation(), R("Eve"));
+		EXPECT_EQ(baby.GetPerson()->GetLocation(), R("Eve"));
 		EXPECT_TRUE(baby.isMovementLocked());
 		EXPECT_NE(baby.GetBabySkeleton()->parent(), &baby) << "it lies in its furniture again";
 	}
