@@ -18,7 +18,7 @@ constexpr struct
 				{"LUXURY", "RoomUpgrade/HUD_STATS_BOX_LUX", "RoomUpgrade/STAR_LUX"}};
 constexpr int kiTopLevel = std::size(kaLevels) - 1;
 constexpr int kiPlayerLevelForUpgrades = 6;
-constexpr double kfHiddenY = -40, kfShownY = 30, kfValueY = 24, kfBoxY = 47, kfStarOverlap = 4;
+constexpr double kfHiddenY = -84, kfShownY = 30, kfValueY = 24, kfBoxY = 47, kfStarOverlap = 4;
 constexpr double kfButtonY = 73, kfButtonScale = 0.62, kfButtonRow = 44;
 constexpr int kiTextSize = 15, kiValueWidth = 60;
 

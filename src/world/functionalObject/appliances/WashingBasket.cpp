@@ -7,7 +7,7 @@
 WashingBasket::WashingBasket(int x, int y, int iType) : Appliance(x, y, "WashingBasket", iType, "Utility")
 {
 	m_bPositionConsumablesFromBottom = true;
-	AllocConsumables(1, m_vPosition.Add({-17, 152})); // at the wall, so that nobody walks over it
+	AllocConsumables(1, m_vPosition.Add({64, 168})); // close to the basket, so that nobody walks over it
 }
 
 void WashingBasket::SetupAnimation()
