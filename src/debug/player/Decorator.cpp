@@ -4,6 +4,7 @@
 #include "debug/player/Attention.h"
 #include "debug/player/Builder.h"
 #include "debug/player/Hand.h"
+#include "engine/utility/MathsHelper.h"
 #include "engine/utility/Vec2F.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
@@ -190,21 +191,22 @@ void Decorator::UseFurniture(const QuestTask& task)
 
 void Decorator::Improve()
 {
-	Room& poorest =
-		*std::ranges::min(FamilyRooms(), {}, [](const Room* p) { return p->GetRentalValue(true); });
+
 	if (FreePlaces(RoomiestRoom()) > 0)
 		return ImproveOnce(RoomiestRoom(), m_Plan.SpareCoins() / 2);
 	for (Room* pRoom : FamilyRooms())
 		if (pRoom->m_iUpgradeLevel < honest::kiLargestRoom && !pRoom->m_bUpgrading &&
 			pRoom->GetUpgradeCost(pRoom->m_iUpgradeLevel) < m_Plan.SpareCoins())
 			return Builder(m_Plan).Upgrade(*pRoom);
-	ImproveOnce(poorest, m_Plan.SpareCoins() / 3);
+	const Rooms aRooms = FamilyRooms();
+	ImproveOnce(*aRooms[MathsHelper::RandomInt(0, int(aRooms.size()) - 1)], m_Plan.SpareCoins() / 3);
 }
 
 // With the best piece within the budget, of a kind that the room has least of.
 void Decorator::ImproveOnce(Room& room, int iBudget)
 {
 	constexpr double kfWorthAChange = 1.5;
+	constexpr size_t kiOfAKind = 2;
 	const FurnitureObject* pPoorest = FreePlaces(room) > 0 ? nullptr : honest::PoorestPiece(room, "");
 	const double fToBeat = pPoorest ? kfWorthAChange * pPoorest->m_Settings.m_rentalValue : 0;
 	const FurnitureSettings* pBest = nullptr;
@@ -214,8 +216,8 @@ void Decorator::ImproveOnce(Room& room, int iBudget)
 	for (const char* sCategory : {"Beds", "Sofas", "Armchairs", "Chairs", "Coffee_Tables", "Side_Tables",
 								  "Toys", "Bookcases", "Dressers", "Clocks", "Paintings"})
 		for (const FurnitureSettings* pRow : OnSale(sCategory))
-			if (pRow->m_iCost <= iBudget && pRow->m_rentalValue > fToBeat &&
-				(!pBest || worth(pRow) > worth(pBest)))
+			if (pRow->m_iCost <= iBudget && honest::Standing(room, sCategory).size() < kiOfAKind &&
+				pRow->m_rentalValue > fToBeat && (!pBest || worth(pRow) > worth(pBest)))
 				pBest = pRow;
 	if (!pBest)
 		throw Hindrance{"nothing better can be afforded"};
@@ -264,9 +266,10 @@ void Decorator::TapInShop(const FurnitureSettings& row)
 	for (;; Hand::Press("next_1"))
 		for (const Ref<HudAssetBrowserTile>& tile : std::vector(pShop->GetShopFront()->GetTiles()))
 			if (tile->id == row.m_index) {
-				Hand::Tap(*tile->getSprite());
-				if (tile->IsPickerMode())
-					Hand::Tap("Pay_COIN_2");
+				const display::Point middle = Hand::MiddleOf(*tile->getSprite());
+				Hand::TapAt(middle);
+				if (tile->IsPickerMode()) // coins are on the left
+					Hand::TapAt({middle.x - tile->GetSize().x / 4, middle.y});
 				return;
 			}
 }

@@ -121,7 +121,7 @@ const std::map<Task::Kind, Deed> kaDeeds = {
 	{Task::kiQuestTaskTypeCraftGiftSewing,       Give<Item::kiSewingOffset>},
 	{Task::kiQuestTaskTypeInventory,             [](Plan&, Task&)     { Housekeeper::HuntPests(); }},
 	{Task::kiQuestTaskTypeRequest,               [](Plan& p, Task& t) { Neighbourly(p).AskFor(t); }},
-	{Task::kiQuestTaskTypeVisitNeighbour,        [](Plan&, Task& t)   { Neighbourly::Visit(t); }},
+	{Task::kiQuestTaskTypeVisitNeighbour,        [](Plan&, Task& t)   { Neighbourly::Visit(t.m_sTargetString); }},
 	{Task::kiQuestTaskTypeTakePicture,           TakePhoto},
 };
 // clang-format on

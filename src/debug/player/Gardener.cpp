@@ -8,11 +8,9 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Maker.h"
 #include "debug/player/Plan.h"
-#include "engine/utility/Vec2F.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
-#include "platform/classic/Event.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/functionalObject/producers/Press.h"
@@ -22,7 +20,6 @@
 #include "world/garden/Plot.h"
 #include "world/garden/Tree.h"
 #include "world/house/House.h"
-#include "world/house/room/Room.h"
 #include "world/house/special/grounds/Garden.h"
 #include "world/house/special/grounds/Orchard.h"
 #include "world/house/special/street/Exterior.h"
@@ -31,21 +28,13 @@
 
 namespace honest {
 
-// The room need not be scrolled there.
-void TapInRoom(Room& room, const Vec2F& vPoint)
-{
-	room.MouseDownHandler(
-		classic::Event(classic::EventType::MouseDown, nullptr, room.x() + vPoint.x, vPoint.y));
-	room.MouseUpHandler(classic::Event(classic::EventType::MouseUp, nullptr, room.x() + vPoint.x, vPoint.y));
-}
-
 void TapTree(Tree& tree)
 {
 	Attention::GoTo(*TheHouse().GetOrchard());
 	const int iState = tree.GetState();
 	// People and pets stand about in the orchard, and take the taps that hit them.
 	for (int iUp = 200; iUp > 0 && tree.GetState() == iState; iUp -= 60) {
-		TapInRoom(*TheHouse().GetOrchard(), tree.GetPosition().Add({110, -double(iUp)}));
+		Hand::TapInRoom(*TheHouse().GetOrchard(), tree.x() + 110, tree.y() - iUp);
 		if (tree.GetState() == iState || Ghost::Instance()->Active())
 			Attention::Settle();
 	}
@@ -60,7 +49,7 @@ void Gardener::Harvest()
 		Attention::GoTo(garden);
 		for (int i = 0; i < Garden::kiNumPlots; ++i)
 			for (int iTaps = 0; iTaps < 3 && garden.GetPlot(i).IsGrown(); ++iTaps) // crops overlap
-				honest::TapInRoom(garden, garden.GetPlot(i).GetPosition().Add({60, 10}));
+				Hand::TapInRoom(garden, garden.GetPlot(i).x() + 60, garden.GetPlot(i).y() + 10);
 		Attention::Settle();
 	}
 	for (int i = 0; i < Orchard::kiNumTrees; ++i)
@@ -113,7 +102,7 @@ void Gardener::Sow(int iCrop, int iPlots)
 		if (plot.isDisabled() || plot.GetState() != Plot::kiStateEmpty || honest::Purse().m_iEnergy < 1 ||
 			honest::Purse().GetNumCoins() < crop.GetCost(false))
 			continue;
-		honest::TapInRoom(garden, plot.GetPosition().Add({60, 25}));
+		Hand::TapInRoom(garden, plot.x() + 60, plot.y() + 25);
 		--iPlots;
 		if (Ghost::Instance()->Active())
 			Attention::Settle();

@@ -3,12 +3,14 @@
 #include "debug/player/Attention.h"
 #include "engine/widgets/TouchButton.h"
 #include "platform/Loop.h"
+#include "platform/classic/Event.h"
 #include "platform/classic/Root.h"
 #include "platform/display/Container.h"
 #include "platform/display/Stage.h"
 #include "platform/script/Script.h"
 #include "platform/script/ShownTexts.h"
 #include "world/functionalObject/producers/Press.h"
+#include "world/house/room/Room.h"
 
 #include <algorithm>
 #include <optional>
@@ -113,6 +115,12 @@ void Hand::Touch(const display::Point& point)
 	pStage->forgetLastTap();
 	pStage->touch(0, display::Phase::Began, point.x, point.y);
 	pStage->touch(0, display::Phase::Ended, point.x, point.y);
+}
+
+void Hand::TapInRoom(Room& room, double x, double y)
+{
+	room.MouseDownHandler(classic::Event(classic::EventType::MouseDown, nullptr, room.x() + x, y));
+	room.MouseUpHandler(classic::Event(classic::EventType::MouseUp, nullptr, room.x() + x, y));
 }
 
 void Hand::TapAt(const display::Point& point)

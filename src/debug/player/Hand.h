@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+class Room;
 class TouchButton;
 
 // Why something cannot be done just now. The player turns to the next thing, and tries again later.
@@ -32,6 +33,8 @@ public:
 	static void TapAt(const display::Point& point);
 	// No time passes.
 	static void Touch(const display::Point& point);
+	// Likewise, and the room need not be scrolled there.
+	static void TapInRoom(Room& room, double x, double y);
 	// Turns a browser's pages until it shows.
 	static display::Point LeafTo(const std::string& sLabel);
 	// In place of what the input holds that shows this text.

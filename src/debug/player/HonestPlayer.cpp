@@ -24,6 +24,7 @@
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 #include "world/house/special/grounds/Garden.h"
+#include "world/house/special/grounds/PressingRoom.h"
 #include "world/object/PiggyBank.h"
 
 #include <array>
@@ -32,13 +33,15 @@ namespace honest {
 
 // After the hour at which the game began.
 constexpr std::array kaSittings = {0, 5, 10, 13};
-constexpr double kfMinute = 60000;
+constexpr double kfMinute = 60000, kfNight = 10 * 60;
 
 // Again and again, until something hinders it.
-void Repeat(int iAtMost, const std::function<void()>& deed)
+std::string Repeat(int iAtMost, const std::function<void()>& deed)
 {
-	while (iAtMost-- > 0 && Plan::Try(deed).empty())
-		;
+	std::string sWhyNot;
+	while (iAtMost-- > 0 && sWhyNot.empty())
+		sWhyNot = Plan::Try(deed);
+	return sWhyNot;
 }
 
 } // namespace honest
@@ -114,6 +117,8 @@ void HonestPlayer::Sit(double fMinutesAway)
 	constexpr int kiMostRounds = 8;
 	Attention::Settle();
 	Plan::Try(Housekeeper::CollectRent);
+	if (fMinutesAway > honest::kfNight)
+		Plan::Try(Neighbourly::MakeFriends);
 	for (int iRound = 1;; ++iRound) {
 		Plan plan(m_Diary);
 		if (DoRound(plan) && iRound < kiMostRounds)
@@ -134,6 +139,7 @@ bool HonestPlayer::DoRound(Plan& plan)
 	Plan::Try(Gardener::Harvest);
 	Maker(plan).CollectAll();
 	const bool bGotOn = Errands::Run(plan);
+	m_Diary.NoteObstacle("nursing", Plan::Try([&] { Relatives(plan).Nurse(); }));
 	Gardener(plan).SowWhatIsWanted();
 	m_Diary.Update();
 	return bGotOn;
@@ -150,8 +156,20 @@ void HonestPlayer::DoChores(Plan& plan, double fMinutesAway)
 	Plan::Try([&] { Gardener(plan).SellSurplus(); });
 	if (plan.SpareCoins() > Garden::UNLOCK_EXTENSION_AMOUNT)
 		Plan::Try([&] { Builder(plan).Extend(*TheHouse().GetGarden()); });
-	honest::Repeat(3, [&] { Decorator(plan).Improve(); });
+	plan.m_Diary.NoteObstacle("furnishing", honest::Repeat(3, [&] { Decorator(plan).Improve(); }));
 	SpendJewels(plan);
+	if (plan.m_Diary.Day() % 7 == 0 && fMinutesAway > honest::kfNight)
+		Plan::Try(LookIntoEveryRoom);
+}
+
+// Which also brings back a room's quest that was still waiting when the app was closed.
+void HonestPlayer::LookIntoEveryRoom()
+{
+	for (Room* pRoom : std::vector(TheHouse().GetRooms()))
+		if (Builder::IsARoomToOpen(*pRoom) && pRoom->IsBuilt() &&
+			pRoom->GetRoomType() == Room::kiRoomTypeFunctionalRoom &&
+			(pRoom->GetRoomID() != House::m_iBeeRoomID || TheHouse().GetPressRoom()->IsBuilt()))
+			Attention::GoTo(*pRoom);
 }
 
 // On banks that overflow in a night. The rest is kept for TNT.

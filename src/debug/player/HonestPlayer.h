@@ -27,6 +27,7 @@ private:
 	bool DoRound(Plan& plan);
 	static void DoChores(Plan& plan, double fMinutesAway);
 	static void SpendJewels(Plan& plan);
+	static void LookIntoEveryRoom();
 
 	Diary m_Diary;
 };

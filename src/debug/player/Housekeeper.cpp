@@ -166,6 +166,8 @@ void Housekeeper::Upgrade(FunctionalObject& object)
 	if (object.IsUpgrading() || aSigns.empty())
 		throw Hindrance{"the " + object.GetID() +
 						(object.IsUpgrading() ? " is being upgraded" : " offers no upgrade now")};
+	m_Plan.NeedCoins(std::atoi(
+		Hand::TextOf(*aSigns[0]->getChildAt(aSigns[0]->numChildren() - 1)).c_str())); // "1000 coins"
 	Attention::GoTo(*object.GetRoom());
 	const display::Point onStage = Hand::MiddleOf(*aSigns[0]),
 						 sign = object.globalToLocal(onStage.x, onStage.y);

@@ -121,7 +121,7 @@ void Miner::BuyTNT()
 	Plan::NeedJewels(pack.purchase->price.iAmount);
 	Attention::GoTo(*TheHouse().GetCavesRoom());
 	CaveRoomShop::Instance()->Show("TNT");
-	Hand::Wait();
+	Hand::WaitForWindow();
 	Hand::Tap(pack.sName);
 	Hand::Press("YES");
 	Attention::Settle();

@@ -1,8 +1,11 @@
 #include "debug/player/Neighbourly.h"
 
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
 #include "debug/player/Attention.h"
 #include "debug/player/Diary.h"
 #include "debug/player/Hand.h"
+#include "debug/player/Housekeeper.h"
 #include "debug/player/Plan.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
@@ -15,6 +18,7 @@
 #include "online/facebookUtil/FacebookFriendList.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/FacebookRequestHistory.h"
+#include "platform/base/Value.h"
 #include "platform/display/Stage.h"
 #include "screens/hud/friends/Trips.h"
 #include "screens/menu/social/FacebookNotificationsMenu.h"
@@ -78,15 +82,29 @@ void Neighbourly::ChooseOne()
 	Hand::Press("DONE");
 }
 
-void Neighbourly::Visit(const QuestTask& task)
+void Neighbourly::Visit(const std::string& sNeighbour)
 {
-	GameMain::Instance()->VisitNeighbour(task.m_sTargetString, false);
+	GameMain::Instance()->VisitNeighbour(sNeighbour, false);
 	Hand::WaitUntil([] { return QMR::m_bVisitingMode && GameMain::Instance()->m_bGameLoaded; },
 					"the neighbour's house");
+	Attention::Settle();
+	while (honest::Purse().CanUseInteraction() && Plan::Try(Housekeeper::CleanSomewhere).empty())
+		;
 	Attention::Settle();
 	trips::Home();
 	Hand::WaitUntil([] { return !QMR::m_bVisitingMode && GameMain::Instance()->m_bGameLoaded; },
 					"the way home");
+}
+
+void Neighbourly::MakeFriends()
+{
+	constexpr int kiEnough = 7, kiLevelOfRequests = 7;
+	const FacebookFriends& friends = *FacebookFriends::Instance();
+	if (honest::Level() < kiLevelOfRequests || friends.neighbourCount() >= kiEnough)
+		return;
+	for (const Value& neighbour : ListOf(friends.GetNeighbourData()))
+		if (const std::string sID = TextOf(neighbour, "UserID"); sID != GameConfig::SHOWCASE_NEIGHBOUR_ID)
+			return Visit(sID);
 }
 
 void Neighbourly::Skip(QuestTask& task)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 class Plan;
 class QuestTask;
 
@@ -15,7 +17,10 @@ public:
 	void AskFor(QuestTask& task);
 	// In the grid of neighbours that is open.
 	static void ChooseOne();
-	static void Visit(const QuestTask& task);
+	// With as many good turns as a visit allows.
+	static void Visit(const std::string& sNeighbour);
+	// Who helps a neighbour is soon asked by another to be theirs.
+	static void MakeFriends();
 	void Skip(QuestTask& task);
 
 private:

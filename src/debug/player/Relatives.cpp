@@ -1,9 +1,12 @@
 #include "debug/player/Relatives.h"
 
+#include "data/config/GameConfig.h"
 #include "data/tables/catalogues/AssetCategory.h"
 #include "debug/player/Attention.h"
 #include "debug/player/Hand.h"
+#include "debug/player/Maker.h"
 #include "debug/player/Plan.h"
+#include "engine/utility/Vec2F.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
@@ -135,6 +138,20 @@ void Relatives::Dress(const QuestTask& task)
 	Hand::Press("DONE");
 	if (Hand::FindButton("YES"))
 		Hand::Press("YES");
+}
+
+void Relatives::Nurse()
+{
+	for (const Person* pPerson : FamilyManager::Instance()->GetAllPeople()) {
+		if (!pPerson->GetIsIll())
+			continue;
+		Maker(m_Plan).Obtain(GameConfig::GetJuiceSettings()->m_iInventoryIndex, 1);
+		Room& room = *pPerson->GetRoom();
+		Attention::GoTo(room);
+		const Vec2F vBed = room.GetBed()->GetCentreOnScreen();
+		Hand::TapInRoom(room, vBed.x - room.x(), vBed.y);
+		Hand::Press("SERVE");
+	}
 }
 
 void Relatives::NameTheHouse()

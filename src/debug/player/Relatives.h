@@ -19,6 +19,8 @@ public:
 	void EnterBirthday();
 	void Dress(const QuestTask& task);
 	void NameTheHouse();
+	// With the juice that they ask for.
+	void Nurse();
 
 private:
 	Plan& m_Plan;

@@ -232,13 +232,15 @@ TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 			CheckTaskRows(sID, iPage++, standing);
 			const int iXP = QuestReward::FromCell(page.child_value("Reward")).xpAmount;
 			EXPECT_GT(iXP, 0);
-			xpOfLevel[standing.iLevel] += HasOneChance(sID) ? 0 : iXP;
+			// A room takes days to build and to put in order. Cinema and gym have their levels to themselves.
+			const bool bComesLate = kRoomLevels.contains(sID) && standing.iLevel < 65;
+			xpOfLevel[standing.iLevel + (bComesLate ? 2 : 0)] += HasOneChance(sID) ? 0 : iXP;
 		}
 	}
 	// Goods pay far too little for the later levels: without this, the last rooms are out of reach.
 	for (int iLevel = 3; iLevel < kiLastLevel; ++iLevel) {
 		const double fStep = GameStats::GetNextLevelXP(iLevel - 1);
-		const double fFromChores = std::min(fStep / 2, 4500.0 + 600 * std::max(iLevel - 27, 0));
+		const double fFromChores = std::min(fStep / 2, 3200.0 + 650 * std::max(iLevel - 28, 0));
 		EXPECT_NEAR(fStep - xpOfLevel[iLevel], fFromChores, 0.2 * fFromChores) << "level " << iLevel;
 	}
 	Play("wait 1");
