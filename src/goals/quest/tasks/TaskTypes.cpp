@@ -272,31 +272,31 @@ using enum TaskType::Target;
 // clang-format off
 constexpr TaskType kaTypes[] = {
 //	 "TaskType"                  kind                                        target     aimed at
-	{"BuildRoom",                Task::kiQuestTaskTypeBuildRoom,             Other,     NamedRoom},
-	{"ConstructRoom",            Task::kiQuestTaskTypeAddFamilyRoom,         Threshold},
-	{"UpgradeRoom",              Task::kiQuestTaskTypeUpgradeRoom,           Threshold},
+	{"BuildRoom",                Task::kiQuestTaskTypeBuildRoom,             Other,     NamedRoom, "quest_door.png"},
+	{"ConstructRoom",            Task::kiQuestTaskTypeAddFamilyRoom,         Threshold, nullptr, "quest_door.png"},
+	{"UpgradeRoom",              Task::kiQuestTaskTypeUpgradeRoom,           Threshold, nullptr, "quest_door.png"},
 	{"RoomValue",                Task::kiQuestTaskTypeRoomValue,             Threshold, nullptr, "hud/stats/pig.pngIS_CUSTOM"},
 	{"Tidy",                     Task::kiQuestTaskTypeTidyRoom,              Other,     OwnersMess, "quest_dirt.png"},
 	{"GeneralTidy",              Task::kiQuestTaskTypeTidy,                  Count,     DirtFromNowOn, "quest_dirt.png"},
 	{"RenameHouse",              Task::kiQuestTaskTypeRenameHouse,           Other,     nullptr, "hud/houseIcon.pngIS_CUSTOM"},
 
-	{"BuyFurniture",             Task::kiQuestTaskTypeBuyFurniture,          Count,     Category},
-	{"BuyFurnitureForPerson",    Task::kiQuestTaskTypeBuyFurniture,          Count,     CategoryForOwner},
-	{"PurchaseFurnitureOfValue", Task::kiQuestTaskTypeBuyFurniture,          Other,     CategoryAndPrice},
-	{"NumFurniture",             Task::kiQuestTaskTypeOwnXFurniture,         Count},
+	{"BuyFurniture",             Task::kiQuestTaskTypeBuyFurniture,          Count,     Category, "quest_furniture.png"},
+	{"BuyFurnitureForPerson",    Task::kiQuestTaskTypeBuyFurniture,          Count,     CategoryForOwner, "quest_furniture.png"},
+	{"PurchaseFurnitureOfValue", Task::kiQuestTaskTypeBuyFurniture,          Other,     CategoryAndPrice, "quest_furniture.png"},
+	{"NumFurniture",             Task::kiQuestTaskTypeOwnXFurniture,         Count,     nullptr, "quest_furniture.png"},
 	{"PlaceFurniture",           Task::kiQuestTaskTypePlaceFurniture,        Other,     PieceForOwner},
-	{"FurnitureInteraction",     Task::kiQuestTaskTypeInteractFurniture,     Other,     Category},
-	{"ChangeWallPaper",          Task::kiQuestTaskTypeChangeWallpaper,       Count},
-	{"ChangeWallPaperWithRoom",  Task::kiQuestTaskTypeChangeWallpaper,       Other,     OwnersDecor<&Room::GetWallpaper>},
-	{"ChangeFloor",              Task::kiQuestTaskTypeChangeFloor,           Count},
-	{"ChangeFlooringWithRoom",   Task::kiQuestTaskTypeChangeFloor,           Other,     OwnersDecor<&Room::GetFlooring>},
+	{"FurnitureInteraction",     Task::kiQuestTaskTypeInteractFurniture,     Other,     Category, "quest_furniture.png"},
+	{"ChangeWallPaper",          Task::kiQuestTaskTypeChangeWallpaper,       Count,     nullptr, "quest_wallpaper.png"},
+	{"ChangeWallPaperWithRoom",  Task::kiQuestTaskTypeChangeWallpaper,       Other,     OwnersDecor<&Room::GetWallpaper>, "quest_wallpaper.png"},
+	{"ChangeFloor",              Task::kiQuestTaskTypeChangeFloor,           Count,     nullptr, "quest_floor.png"},
+	{"ChangeFlooringWithRoom",   Task::kiQuestTaskTypeChangeFloor,           Other,     OwnersDecor<&Room::GetFlooring>, "quest_floor.png"},
 
-	{"FamilyMember",             Task::kiQuestTaskTypeAddFamilyMember,       Threshold},
-	{"BirthdayData",             Task::kiQuestTaskTypeBirthdayData,          Other},
-	{"CompleteProfile",          Task::kiQuestTaskTypeCompleteProfile,       Count},
+	{"FamilyMember",             Task::kiQuestTaskTypeAddFamilyMember,       Threshold, nullptr, "quest_family.png"},
+	{"BirthdayData",             Task::kiQuestTaskTypeBirthdayData,          Other,     nullptr, "birthday_cake.png"},
+	{"CompleteProfile",          Task::kiQuestTaskTypeCompleteProfile,       Count,     nullptr, "birthday_cake.png"},
 	{"MemberEra",                Task::kiQuestTaskTypeMemberEra,             Threshold, nullptr, "birthday_cake.png"},
-	{"ChangeYourAppearance",     Task::kiQuestTaskTypeChangeClothes,         Threshold, PlayersLook},
-	{"ChangeAppearance",         Task::kiQuestTaskTypeChangeClothes,         Threshold, SomebodysLook},
+	{"ChangeYourAppearance",     Task::kiQuestTaskTypeChangeClothes,         Threshold, PlayersLook, "quest_clothes.png"},
+	{"ChangeAppearance",         Task::kiQuestTaskTypeChangeClothes,         Threshold, SomebodysLook, "quest_clothes.png"},
 
 	{"UpgradeFunctionalItem",    Task::kiQuestTaskTypeUpgradeFunctionalItem, Threshold, NamedObject},
 	{"Stock",                    Task::kiQuestTaskTypeStock,                 Count,     Supply},
@@ -315,7 +315,7 @@ constexpr TaskType kaTypes[] = {
 	{"Request",                  Task::kiQuestTaskTypeRequest,               Count,     SharedItem},
 	{"WallRequest",              Task::kiQuestTaskTypeRequest,               Count,     SharedItem},
 
-	{"VisitFriend",              Task::kiQuestTaskTypeVisitNeighbour,        Other,     Neighbour},
+	{"VisitFriend",              Task::kiQuestTaskTypeVisitNeighbour,        Other,     Neighbour, "quest_door.png"},
 	{"TakePhoto",                Task::kiQuestTaskTypeTakePicture,           Other,     Photo, "hud/camera_icon.pngIS_CUSTOM"},
 };
 // clang-format on

@@ -59,6 +59,8 @@ void InboxMenu::Create()
 	m_Listed.clear();
 	m_pCount = AddText("", 22, {40, 52, 400, 34}, "left");
 	m_pList = Put(New<ScrollList>(kInboxList, 0, Bind(this, &InboxMenu::MakeRow)), 34, 92);
+	m_pNothing =
+		AddText("Nothing in the post.\nWhat your neighbours send will arrive here.", 24, {40, 230, 662, 90});
 	std::vector<MenuButton> aButtons = {
 		{"ACCEPT\nALL", Bind(this, &InboxMenu::clearCallback), UITextButton::kiButtonColourYellow},
 		{"NEW\nMESSAGE", Bind(this, &InboxMenu::messageCallback)}};
@@ -143,6 +145,7 @@ void InboxMenu::ShowRows()
 {
 	const size_t iRows = m_aRows.size();
 	m_pList->SetCount(int(iRows));
+	m_pNothing->setVisible(iRows == 0);
 	m_pCount->SetText(iRows == 0   ? ""
 					  : iRows == 1 ? "1 Notification"
 								   : std::to_string(iRows) + " Notifications");

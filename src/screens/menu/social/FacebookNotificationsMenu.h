@@ -36,5 +36,5 @@ private:
 	std::vector<InboxEntry> m_aRows;
 	std::set<std::pair<int, std::string>> m_Listed; // kind and id of all that has had a row
 	Weak<ScrollList> m_pList;
-	Weak<TextObject> m_pCount;
+	Weak<TextObject> m_pCount, m_pNothing;
 };

@@ -30,7 +30,7 @@ DateEntry::DateEntry(const std::string& sLabel, int iOffsetX, int iOffsetY) : m_
 		pInput->setWidth(kaDateFields[i].iWidth - 2 * kiDateFieldBorder);
 		pInput->setHeight(kiDateFieldHeight);
 		pInput->setText(kaDateFields[i].sPlaceholder);
-		pInput->addEventListener(classic::EventType::FocusIn, Bind(this, &DateEntry::Colour, 0u));
+		pInput->addEventListener(classic::EventType::FocusIn, Bind(this, &DateEntry::GainsFocus, i));
 		pInput->addEventListener(classic::EventType::FocusOut, Bind(this, &DateEntry::LosesFocus, i));
 		FlashOverlay::Instance()->addChild(pInput);
 	}
@@ -65,6 +65,14 @@ void DateEntry::Colour(uint32_t uiColour)
 {
 	for (TextBox* pInput : m_aInputs)
 		pInput->setTextFormat(HudManager::Format(20, uiColour));
+}
+
+// Typed into its placeholder, a number would be none, and the date would count as left blank.
+void DateEntry::GainsFocus(int iField)
+{
+	Colour(0);
+	if (m_aInputs[iField]->text() == kaDateFields[iField].sPlaceholder)
+		m_aInputs[iField]->setText("");
 }
 
 void DateEntry::LosesFocus(int iField)

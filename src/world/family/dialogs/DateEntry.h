@@ -41,6 +41,7 @@ private:
 	};
 	int Read(Field eField) const;
 	void Colour(uint32_t uiColour);
+	void GainsFocus(int iField);
 	void LosesFocus(int iField);
 	void RemoveInputs();
 
