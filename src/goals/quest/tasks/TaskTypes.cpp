@@ -7,6 +7,7 @@
 #include "goals/quest/QuestData.h"
 #include "goals/quest/SharedQuestItem.h"
 #include "goals/quest/tasks/TaskProgress.h"
+#include "screens/shop/furniture/TypedTileStats.h"
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/Person.h"
@@ -57,6 +58,7 @@ template <auto pDecor> bool OwnersDecor(Task& task, Row row)
 bool Category(Task& task, Row row)
 {
 	task.m_sTargetString = row.sVariable2;
+	task.m_sQuestIcon = TypedTileStats::IconOf(row.sVariable2) + Task::ksCustomIcon;
 	return true;
 }
 
@@ -280,12 +282,12 @@ constexpr TaskType kaTypes[] = {
 	{"GeneralTidy",              Task::kiQuestTaskTypeTidy,                  Count,     DirtFromNowOn, "quest_dirt.png"},
 	{"RenameHouse",              Task::kiQuestTaskTypeRenameHouse,           Other,     nullptr, "hud/houseIcon.pngIS_CUSTOM"},
 
-	{"BuyFurniture",             Task::kiQuestTaskTypeBuyFurniture,          Count,     Category, "quest_furniture.png"},
-	{"BuyFurnitureForPerson",    Task::kiQuestTaskTypeBuyFurniture,          Count,     CategoryForOwner, "quest_furniture.png"},
-	{"PurchaseFurnitureOfValue", Task::kiQuestTaskTypeBuyFurniture,          Other,     CategoryAndPrice, "quest_furniture.png"},
+	{"BuyFurniture",             Task::kiQuestTaskTypeBuyFurniture,          Count,     Category},
+	{"BuyFurnitureForPerson",    Task::kiQuestTaskTypeBuyFurniture,          Count,     CategoryForOwner},
+	{"PurchaseFurnitureOfValue", Task::kiQuestTaskTypeBuyFurniture,          Other,     CategoryAndPrice},
 	{"NumFurniture",             Task::kiQuestTaskTypeOwnXFurniture,         Count,     nullptr, "quest_furniture.png"},
 	{"PlaceFurniture",           Task::kiQuestTaskTypePlaceFurniture,        Other,     PieceForOwner},
-	{"FurnitureInteraction",     Task::kiQuestTaskTypeInteractFurniture,     Other,     Category, "quest_furniture.png"},
+	{"FurnitureInteraction",     Task::kiQuestTaskTypeInteractFurniture,     Other,     Category},
 	{"ChangeWallPaper",          Task::kiQuestTaskTypeChangeWallpaper,       Count,     nullptr, "quest_wallpaper.png"},
 	{"ChangeWallPaperWithRoom",  Task::kiQuestTaskTypeChangeWallpaper,       Other,     OwnersDecor<&Room::GetWallpaper>, "quest_wallpaper.png"},
 	{"ChangeFloor",              Task::kiQuestTaskTypeChangeFloor,           Count,     nullptr, "quest_floor.png"},
