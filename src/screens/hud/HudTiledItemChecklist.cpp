@@ -108,7 +108,7 @@ void HudTiledItemChecklist::Frame(double fSeconds)
 	if (!Ghost::Instance()->Active())
 		Ghost::Instance()->ShowText(m_sGhostMessage, {.bModal = false,
 													  .iBubbleX = 0,
-													  .iBubbleY = -100,
+													  .iBubbleY = -88,
 													  .bEntrance = true,
 													  .bOutro = true,
 													  .bKeepGameState = true});

@@ -79,7 +79,8 @@ TEST_F(Buttons, GreyedInMidTouchTheyRiseAndDoNotClick)
 		double fTop = button->bounds(m_pStage).y;
 		Press(20, 20);
 		button->SetIsGreyed(true);
-		EXPECT_EQ(button->alpha(), 0.2);
+		EXPECT_EQ(button->alpha(), dynamic_cast<UITextButton*>(button.get()) ? 1 : 0.2)
+			<< "a plate turns grey instead";
 		button->SetIsGreyed(false);
 		Lift(20, 20);
 		EXPECT_EQ(button->bounds(m_pStage).y, fTop);
