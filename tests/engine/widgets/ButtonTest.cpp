@@ -175,7 +175,7 @@ TEST_F(Buttons, AWidenedPlateHasAShadowAsWide)
 	button->SetWidth(400);
 	EXPECT_EQ(button->width(), 400);
 	Ref<Pixels> picture = display::Screen::DrawToPixels(*button, {0, 0, 400, 80});
-	EXPECT_NEAR(picture->getPixel(350, 72) >> 24, 128, 2);
+	EXPECT_NEAR(picture->getPixel(350, 69) >> 24, 64, 2);
 }
 
 TEST_F(Buttons, ALabelTakesOnlyTheEndOfATouch)
