@@ -4,6 +4,7 @@
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
 #include "platform/motion/Tween.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 
 // Heavier than the counters', to be read against any wallpaper.
@@ -73,8 +74,8 @@ void HudLabels::SetLabelsAlpha(double fAlpha)
 
 void HudLabels::TickLabels()
 {
-	// Windows begin about where the room's name stands, and would cut it in half.
-	const bool bCovered = m_Hud.IsShowingDialogue();
+	// Windows begin about where the room's name stands, and would cut it in half; the ghost does not.
+	const bool bCovered = m_Hud.IsShowingDialogue() && !Ghost::Instance()->Active();
 	for (TextField* pLabel : m_RoomLabels)
 		pLabel->setVisible(!bCovered && !pLabel->text().empty());
 	if (m_eFade != Fade::None) {
