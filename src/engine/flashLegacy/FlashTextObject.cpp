@@ -18,7 +18,7 @@ FlashTextObject::FlashTextObject(const std::string& sText, int x, int y, const T
 								  .underline = options.bUnderline,
 								  .align = options.sAlign});
 	if (options.bOutline)
-		m_Text->setFilters(TextLook::Outline(options.uiOutlineColour, options.bDropShadow));
+		m_Text->setFilters(options.Outline());
 	m_Text->setPosition(x, y);
 	m_Text->setSelectable(false);
 	m_Text->setMouseEnabled(false);

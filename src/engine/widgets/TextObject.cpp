@@ -20,7 +20,7 @@ TextObject::TextObject(const std::string& sText, int x, int y, const TextOptions
 						   .underline = options.bUnderline,
 						   .align = options.sAlign});
 	if (options.bOutline)
-		m_Text->setFilters(TextLook::Outline(options.uiOutlineColour, options.bDropShadow));
+		m_Text->setFilters(options.Outline());
 	m_Text->embedFonts = m_Text->wordWrap = true;
 	m_Text->setTouchable(false);
 	m_SuperSprite->addChild(m_Text);

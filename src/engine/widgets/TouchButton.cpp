@@ -130,8 +130,10 @@ void TouchButton::AddShadow(double x, double y, double fCornerRadius)
 {
 	if (m_dropShadow)
 		m_dropShadow->dispose();
-	m_dropShadow = New<ColouredPoly>(x, y, GetWidth(), GetHeight(), 0, 0.5,
-									 ColouredPolyOptions{.bRounded = true, .fCornerRadius = fCornerRadius});
+	constexpr double kfMargin = 3; // a face's picture is that much wider than what it shows
+	m_dropShadow =
+		New<ColouredPoly>(x + kfMargin, y, GetWidth() - 2 * kfMargin, GetHeight() - kfMargin, 0, 0.25,
+						  ColouredPolyOptions{.bRounded = true, .fCornerRadius = fCornerRadius});
 	m_dropShadow->setVisible(!m_bIsGreyed && !m_bIsDown);
 	m_SuperSprite->addChildAt(m_dropShadow, 0);
 }

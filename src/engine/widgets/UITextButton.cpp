@@ -6,6 +6,7 @@
 UITextButton::UITextButton(ClickCallback callback, const std::string& sColour, const std::string& sLabel,
 						   const UITextButtonOptions& options)
 	: TouchButton(std::move(callback), options.userData, options.bNativeRelease),
+	  m_sPlate(options.sPicturePath.empty() ? sColour : ""),
 	  m_iFontSize(options.iFontSize)
 {
 	SetFace(New<Grid9Sprite>("hud", sColour, options.sPicturePath.empty() ? options.fWidth : 151, 67, 32, 32,
@@ -33,6 +34,17 @@ void UITextButton::FitLabel()
 		TextLook::ShrinkToFit(pField, std::max(GetWidth(), pField->width()) - kfRimX, GetHeight() - kfRimY,
 							  kiSmallest);
 	textObject->setY(GetHeight() / 2 - pField->textHeight() / 2 - 5);
+}
+
+// Most plates stand on a card's edge, which would show through a faded one.
+void UITextButton::ShowGreyed(bool bGreyed)
+{
+	if (m_sPlate.empty())
+		return TouchButton::ShowGreyed(bGreyed);
+	static_cast<Grid9Sprite&>(*m_pFace).SetImage("hud", bGreyed ? "GREYED_BUTTON" : m_sPlate, GetWidth(),
+												 GetHeight(), 32, 32);
+	textObject->setAlpha(bGreyed ? 0.5 : 1);
+	m_dropShadow->setVisible(!bGreyed);
 }
 
 void UITextButton::SetWidth(double fWidth)

@@ -33,10 +33,13 @@ public:
 	void AddIcon(const std::string& sSheet, const std::string& sName);
 
 protected:
+	void ShowGreyed(bool bGreyed) override;
+
 	Ref<TextObject> textObject;
 
 private:
 	void FitLabel();
 
+	std::string m_sPlate; // none when it is a picture of its own
 	int m_iFontSize;
 };

@@ -3,6 +3,7 @@
 #include "engine/flashLegacy/FlashOverlay.h"
 #include "engine/flashLegacy/FlashTextObject.h"
 #include "engine/sprite/Grid9Sprite.h"
+#include "engine/sprite/RoundedBox.h"
 #include "game/QMR.h"
 #include "goals/mementoes/Memento.h"
 #include "goals/mementoes/MementoManager.h"
@@ -14,16 +15,21 @@ EditMementoDialog::EditMementoDialog(Memento* pMemento, std::function<void()> on
 	: m_pMemento(pMemento), m_OnExit(std::move(onExit))
 {
 	auto AddLine = [this](const std::string& sText, double fTop, int iSize) {
-		addChild(CreateCardText(sText, iSize, {kiMementoMargin, fTop, kiMementoTextWidth, 40}, "center", 18));
+		addChild(CreateCardText(sText, iSize, {kiMementoMargin, fTop, kiMementoTextWidth, 40}, "center", 16));
 	};
 	Create("", (QMR::kiScreenWidth - kiDialogWidth) / 2, (QMR::kiScreenHeight - kiDialogHeight) / 2,
 		   kiDialogWidth, kiDialogHeight, CreateCard(kiDialogWidth, kiDialogHeight));
 	const Person* pOwner = FamilyManager::Instance()->GetFamilyMember(pMemento->ownerID);
-	AddLine("Name", 26, 24);
+	auto AddPanel = [&](const std::string& sCaption, double fTop, double fHeight) {
+		addChild(New<RoundedBox>(kiMementoTextWidth + 16, fHeight, 12, 0xF7E3B8, 2, 0xE3C791))
+			->setPosition(kiMementoMargin - 8, fTop);
+		AddLine(sCaption, fTop + 4, 18);
+	};
+	AddPanel("Name", 28, 76);
 	AddLine(pOwner ? pOwner->GetFullName() : "", 58, 28);
-	AddLine(MementoManager::GetSingularCategoryName(pMemento), 112, 24);
+	AddPanel(MementoManager::GetSingularCategoryName(pMemento), 114, 80);
 	m_RewardedForText = AddEditable(pMemento->rewardedFor, 148, 36, 24, 18);
-	AddLine("Message", 200, 24);
+	AddPanel("Message", 204, 220);
 	m_DescriptionText = AddEditable(pMemento->description, 238, 180, 22, 16);
 
 	AddCustomButtonSprite("hud/CloseButton.png", kiDialogWidth - 44, -20,

@@ -107,7 +107,12 @@ int DialogBase::AddTextInput(const std::string& sText, int x, int y, int iWidth,
 }
 
 std::string DialogBase::GetTextInput(int iIndex) const { return m_aTextInputs[iIndex]->text(); }
-void DialogBase::SetTextInput(int iIndex, const std::string& sText) { m_aTextInputs[iIndex]->setText(sText); }
+
+void DialogBase::SetTextInput(int iIndex, const std::string& sText)
+{
+	m_aTextInputs[iIndex]->setText(sText);
+	m_aTextInputs[iIndex]->setTextFormat(m_InputFormat);
+}
 
 void DialogBase::SetTextInputDisabled(int iIndex, bool bDisabled)
 {

@@ -4,6 +4,7 @@
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
 #include "platform/motion/Tween.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 
 // Heavier than the counters', to be read against any wallpaper.
@@ -51,10 +52,9 @@ void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 	for (size_t i = 0; i < m_RoomLabels.size(); ++i) {
 		bool bShown = i < aLines.size() && !aLines[i].empty();
 		m_RoomLabels[i]->setVisible(bShown);
-		if (bShown) {
-			m_RoomLabels[i]->setText(aLines[i]);
+		m_RoomLabels[i]->setText(bShown ? aLines[i] : "");
+		if (bShown)
 			m_RoomLabels[i]->setAlpha(0);
-		}
 	}
 }
 
@@ -74,6 +74,10 @@ void HudLabels::SetLabelsAlpha(double fAlpha)
 
 void HudLabels::TickLabels()
 {
+	// Windows begin about where the room's name stands, and would cut it in half; the ghost does not.
+	const bool bCovered = m_Hud.IsShowingDialogue() && !Ghost::Instance()->Active();
+	for (TextField* pLabel : m_RoomLabels)
+		pLabel->setVisible(!bCovered && !pLabel->text().empty());
 	if (m_eFade != Fade::None) {
 		constexpr int kiSteps = 10;
 		long iStep = std::lround(m_RoomLabels[0]->alpha() * kiSteps) + (m_eFade == Fade::In ? 1 : -1);

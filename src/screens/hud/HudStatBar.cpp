@@ -35,9 +35,10 @@ static double CounterX(int iPlace, bool bWithBank)
 	if (!bWithBank)
 		return GameConfig::SCREEN_W / 2 - 372 + 200 * iPlace;
 	if (GameConfig::SCREEN_W >= 1024)
-		return 30 + 200 * iPlace;
-	constexpr int kiMargin = 10, kiBankWidth = 150;
-	return kiMargin + std::min(190, (GameConfig::SCREEN_W - kiMargin - kiBankWidth) / kiBank) * iPlace;
+		return 30 + std::max(0, GameConfig::SCREEN_W - 1136) / 2 + 200 * iPlace;
+	// Shoulder to shoulder, those with a plus being wider; what is left of the screen is shared out.
+	constexpr int kaPacked[] = {0, 175, 320, 495, 640}, kiRowWidth = 825;
+	return kaPacked[iPlace] + (GameConfig::SCREEN_W - kiRowWidth) * iPlace / (kiBank + 1);
 }
 
 static Ref<Counter> NewMeter(const char* pIcon, double fIconWidth, double fIconHeight,

@@ -77,7 +77,7 @@ void HudTiledItemChecklist::SetStrength(const Tile& tile, double fShare)
 {
 	constexpr double GREYED_OUT_ALPHA = 0.3;
 	tile.picture->setAlpha(std::lerp(GREYED_OUT_ALPHA, 1.0, fShare));
-	tile.name->setAlpha(tile.picture->alpha());
+	tile.name->setAlpha(std::lerp(0.75, 1.0, fShare)); // what is missing must be legible
 }
 
 void HudTiledItemChecklist::Show()
@@ -108,7 +108,7 @@ void HudTiledItemChecklist::Frame(double fSeconds)
 	if (!Ghost::Instance()->Active())
 		Ghost::Instance()->ShowText(m_sGhostMessage, {.bModal = false,
 													  .iBubbleX = 0,
-													  .iBubbleY = -100,
+													  .iBubbleY = -88,
 													  .bEntrance = true,
 													  .bOutro = true,
 													  .bKeepGameState = true});

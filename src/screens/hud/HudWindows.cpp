@@ -24,8 +24,10 @@ void HudWindows::ShowBrowser(SpriteContainer* pBrowser, const ShowBrowserOptions
 	pWindow->setPivotX(0), pWindow->setPivotY(0);
 	pWindow->setAlpha(1);
 	pWindow->setPosition(
-		(QMR::kiScreenWidth - (options.fWidth ? options.fWidth : pWindow->width())) / 2 + options.dx,
-		(QMR::kiScreenHeight - (options.fHeight ? options.fHeight : pWindow->height())) / 2 + options.dy);
+		std::round((QMR::kiScreenWidth - (options.fWidth ? options.fWidth : pWindow->width())) / 2 +
+				   options.dx),
+		std::round((QMR::kiScreenHeight - (options.fHeight ? options.fHeight : pWindow->height())) / 2 +
+				   options.dy));
 	if (options.bBounceIn)
 		TweenManager::Instance()->AnimateObject(pWindow, 3, HudItemAnimator::kiAnimTypeBounceIn);
 	if (!ContainsBrowser(pBrowser))

@@ -79,7 +79,8 @@ TEST_F(Buttons, GreyedInMidTouchTheyRiseAndDoNotClick)
 		double fTop = button->bounds(m_pStage).y;
 		Press(20, 20);
 		button->SetIsGreyed(true);
-		EXPECT_EQ(button->alpha(), 0.2);
+		EXPECT_EQ(button->alpha(), dynamic_cast<UITextButton*>(button.get()) ? 1 : 0.2)
+			<< "a plate turns grey instead";
 		button->SetIsGreyed(false);
 		Lift(20, 20);
 		EXPECT_EQ(button->bounds(m_pStage).y, fTop);
@@ -174,7 +175,7 @@ TEST_F(Buttons, AWidenedPlateHasAShadowAsWide)
 	button->SetWidth(400);
 	EXPECT_EQ(button->width(), 400);
 	Ref<Pixels> picture = display::Screen::DrawToPixels(*button, {0, 0, 400, 80});
-	EXPECT_NEAR(picture->getPixel(350, 72) >> 24, 128, 2);
+	EXPECT_NEAR(picture->getPixel(350, 69) >> 24, 64, 2);
 }
 
 TEST_F(Buttons, ALabelTakesOnlyTheEndOfATouch)

@@ -12,10 +12,10 @@ void SeasonalChallengeAwardMenu::ShowPrize(const SeasonalChallenge& challenge)
 	{
 		const char *sType, *sImage, *sName;
 	} kaCounted[] = {
-		{"Fertilizer", "FERTILIZER", " Fertilizer!"},
-		{"Insta-Grow", "INSTANT_GROW", " InstaGrow!"},
+		{"Fertilizer", "fertilizerLarge", " Fertilizer!"},
+		{"Insta-Grow", "sprayLarge", " InstaGrow!"},
 		{"coins", "COIN_BIG", " Coins!"},
-		{"jewels", "JEWELS_VIDEO", " Jewels!"},
+		{"jewels", "JEWELS_OFFER", " Jewels!"},
 	};
 	constexpr double kfSize = 180;
 

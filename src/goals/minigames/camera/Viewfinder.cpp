@@ -37,7 +37,8 @@ Viewfinder::Viewfinder(const ViewfinderActions& actions)
 		AddPicture(kaSwatches[i].sPicture, SwatchX(i), SwatchY(),
 				   [choose = actions.chooseFilter, i] { choose(PhotoFilter(i)); });
 
-	m_pCaption = HudManager::CreateLabel(" ", 18, {w * 9 / 16, h * 2 / 3, 320, 30});
+	m_pCaption = HudManager::CreateLabel(" ", 18, {SwatchX(0) - 10, SwatchY() - 40, 320, 30});
+	m_pCaption->setHAlign("left");
 	addChild(m_pCaption);
 }
 

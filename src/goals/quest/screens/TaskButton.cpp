@@ -29,7 +29,7 @@ void TaskButton::SetLabel(const std::string& sLabel)
 // The jewel stands in the blanks before the bracket.
 void TaskButton::SetSkipLabel(int iJewels)
 {
-	constexpr double kfBracket = 9;
+	constexpr double kfBracket = 6;
 	m_pLabel->SetText("Skip (" + std::to_string(iJewels) + "     )");
 	const double fLabelEnd = (kiTaskButtonWidth + m_pLabel->GetTextField()->textWidth()) / 2.0;
 	m_pJewel->setPosition(fLabelEnd - kfBracket - m_pJewel->width(), 7);

@@ -48,10 +48,11 @@ HudDoorContextMenuPanel::HudDoorContextMenuPanel(Door* pDoor, Room* pRoom, int i
 		noEntryBitmap->setPosition(5, (iHeight - noEntryBitmap->height()) / 2);
 	}
 	addChild(New<TextObject>(TitleOf(*pRoom), 0, 0,
-							 TextOptions{.iSize = 12,
+							 TextOptions{.iSize = 15,
 										 .iWidth = iWidth,
-										 .iHeight = 40,
-										 .uiColour = 0xFFFFFF,
+										 .iHeight = 26,
+										 .uiColour = TextLook::kuiOutline,
+										 .bOutline = false,
 										 .bShrinkToFit = true,
 										 .iMinFontSize = 8}));
 	addFrameListener(Bind(this, &Panel::Update));

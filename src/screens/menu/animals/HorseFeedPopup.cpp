@@ -18,7 +18,8 @@ void HorseFeedPopup::Offer(const std::string& sPicture, Action onYes)
 	Put(New<TilePicture>(sPicture, TilePictureOptions{.fWidth = 180, .fHeight = 180, .bFillBox = true}), 150,
 		135)
 		->Load();
-	Ghost::Instance()->ShowGhost(60, 0, {.iEmotion = Ghost::kiEmotionSmile});
+	constexpr double kfBesideCard = 205;
+	Ghost::Instance()->ShowGhost(x() - kfBesideCard, y(), {.iEmotion = Ghost::kiEmotionSmile});
 }
 
 void HorseFeedPopup::Agree()

@@ -39,7 +39,7 @@ HouseMenuTile::HouseMenuTile(const Description& room, std::function<void(Room*)>
 		Lock();
 	else if (m_CountCrops) {
 		m_pStockText = AddLine("Growing : ", "0", 16);
-		m_pStockText2 = AddLine("Ready      : ", "0", 52);
+		m_pStockText2 = AddLine("Ready : ", "0", 52);
 	} else
 		m_pStockText = AddLine("Stock : ", "EMPTY", 34);
 

@@ -57,6 +57,15 @@ void NameField::SetText(const std::string& sText)
 {
 	m_Input->setText(sText.empty() ? m_Options.sHint : sText);
 	m_PlainText->SetText(GetText());
+	ChooseInk();
+}
+
+void NameField::ChooseInk()
+{
+	TextFormat format = m_Input->getTextFormat();
+	format.colour = ShowsHint() ? TextLook::kuiHint : DialogBase::kuiTextColour;
+	m_Input->setTextFormat(format);
+	m_PlainText->SetColour(format.colour);
 }
 
 void NameField::SetEditable(bool bEditable)
@@ -99,6 +108,7 @@ void NameField::GainsFocus()
 {
 	if (ShowsHint())
 		m_Input->setText("");
+	ChooseInk();
 }
 
 void NameField::LosesFocus()

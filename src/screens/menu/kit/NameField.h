@@ -40,6 +40,7 @@ protected:
 private:
 	bool IsInView();
 	void FollowFrame();
+	void ChooseInk();
 	void GainsFocus();
 	void LosesFocus();
 	void RemoveInput();

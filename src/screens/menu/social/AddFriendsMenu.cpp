@@ -1,6 +1,7 @@
 #include "screens/menu/social/AddFriendsMenu.h"
 
 #include "data/config/GameConfig.h"
+#include "engine/sprite/Grid9Sprite.h"
 #include "game/play/GameMain.h"
 #include "online/facebookUtil/LinkSettings.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
@@ -14,7 +15,7 @@ void AddFriendsMenu::Create()
 {
 	constexpr double kfPlate = 190;
 	AddFrame({.sTitle = "ADD NEIGHBOURS", .fHeight = 300});
-	const char* const aPictures[] = {"FACEBOOK_ICON_01", "ADD_FRIEND_2", "houseIcon"};
+	const char* const aPictures[] = {"shareLarge", "ADD_FRIEND_2", "houseIcon"};
 	const std::vector<UITextButton*> aButtons = AddButtons({
 		{.sLabel = "INVITE\nFRIENDS",
 		 .action = Bind(this, &AddFriendsMenu::InviteTouched),
@@ -26,7 +27,7 @@ void AddFriendsMenu::Create()
 	});
 	for (size_t i = 0; i < aButtons.size(); ++i) {
 		const double fMiddle = aButtons[i]->x() + kfPlate / 2;
-		Put(New<SocialPicture>("hud", "Controls/control_background", 140), fMiddle - 70, 95);
+		Put(New<Grid9Sprite>("hud", "buttonSurround", 140, 140), fMiddle - 70, 93);
 		Put(New<SocialPicture>("hud", aPictures[i], 84), fMiddle - 42, 121);
 	}
 }

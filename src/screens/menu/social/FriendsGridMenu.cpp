@@ -161,7 +161,7 @@ void FriendsGridMenu::Offer(const FacebookFriendList& list, Purpose purpose)
 		return void(AddText(m_Purpose.sIfNobody, 28, {90, 220, 562, 120}));
 	m_pGrid = Put(New<MenuGrid>(kFriendCells, 0, Bind(this, &FriendsGridMenu::MakeCell)), 42, 62);
 	m_pSearch = Put(New<NameField>("", NameFieldOptions{.fWidth = 150, .fHeight = 34, .sHint = "Search..."}),
-					550, 490);
+					550, 484);
 	if (m_Purpose.bSeveral) {
 		const Action swap = Bind(this, &FriendsGridMenu::AllOrNoneTouched);
 		m_pAll = AddButton({"All", swap, UITextButton::kiButtonColourBlue}, 42, fButtonsY);

@@ -9,7 +9,9 @@ void GiftPopup::Create()
 	GiftHandler* pGifts = GiftHandler::Instance();
 	pGifts->TakeNextGift();
 	AddFrame({.sTitle = pGifts->GetGiftAwardHeaderText(), .fWidth = 600, .fHeight = 270, .bCross = false});
-	AddText(pGifts->GetGiftAwardText(), 28, {50, 95, 500, 115});
+	AddText(pGifts->GetGiftAwardText(), 28, {50, 80, 500, 130})
+		->GetTextField()
+		->setVAlign(display::VAlign::Centre);
 	AddButtons({{"OK", Bind(this, &GiftPopup::closeCallback), UITextButton::kiButtonColourYellow}});
 }
 

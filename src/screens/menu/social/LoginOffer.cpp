@@ -16,7 +16,7 @@ void LoginOffer::Create()
 {
 	static constexpr std::pair<const char*, const char*> kaReasons[] = {
 		{"ADD_FRIEND_2", "Find your friends and make them your neighbours."},
-		{"FACEBOOK_ICON_01", "Share your news, and the gifts that come with it."},
+		{"shareLarge", "Share your news, and the gifts that come with it."},
 		{"JEWELS", "Get 50 jewels for your first login!"},
 	};
 	m_MobileUserID = FacebookAPI::Instance()->GetUserID();

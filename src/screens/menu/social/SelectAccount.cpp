@@ -31,7 +31,7 @@ void SelectAccount::Create()
 	const bool bSocialAhead = m_iFacebookLevel >= m_iMobileLevel;
 	const Account social{
 		"FACEBOOK",
-		"FACEBOOK_ICON_01",
+		"shareLarge",
 		"Do you want to continue with your Facebook game?\nYour Mobile game will be deleted!",
 		AccountSwitch::Road::KeepSocialGame,
 		m_iFacebookLevel + int64_t{1},

@@ -31,7 +31,7 @@ void ShareNeighbour::Create()
 	AddText(bShowcase	? "Nessa has given you a gift for helping her out!"
 			: bCanShare ? "SHARE YOUR REWARDS WITH " + sName
 						: sName + " has given you a gift for helping them out!",
-			26, {70, 80, 574, 76});
+			26, {110, 74, 494, 80});
 	AddRewards();
 	if (bCanShare)
 		AddButtons({{"SHARE", Bind(this, &ShareNeighbour::Share)}});

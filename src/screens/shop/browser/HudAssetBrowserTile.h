@@ -23,7 +23,7 @@ struct TileTextOptions
 	std::string sAlign = "center";
 	int iHeight = 25; // one line of the text's size always fits
 	int iWidth = 130;
-	uint32_t uiColour = 0xFFFFFF, uiOutlineColour = 0x7799EE;
+	uint32_t uiColour = 0xFFFFFF, uiOutlineColour = 0x3A4F86;
 	std::string sName{}; // for GetDisplayObjectByName
 };
 

@@ -6,6 +6,14 @@
 
 static constexpr const char* kaNameHints[] = {"Forename", "Family Name"};
 
+static void ShowNameHint(TextBox* pInput, const char* sHint)
+{
+	pInput->setText(sHint);
+	TextFormat pale = pInput->getTextFormat();
+	pale.colour = TextLook::kuiHint;
+	pInput->setTextFormat(pale);
+}
+
 void NameDialog::AddNames(const NameOptions& options)
 {
 	constexpr int kiWidth = 406, kiLeft = (kiDialogWidth - kiWidth) / 2, kiLabelHeight = 28, kiStep = 70;
@@ -14,7 +22,8 @@ void NameDialog::AddNames(const NameOptions& options)
 		const int iTop = options.y + i * kiStep;
 		if (options.bLabels)
 			AddWords(kaNameHints[i], 20, {kiLeft, double(iTop), kiWidth, kiLabelHeight});
-		AddInput(kaNameHints[i], kiLeft, iTop + kiLabelHeight, kiWidth, {.iMaxChars = options.iMaxLetters});
+		AddInput("", kiLeft, iTop + kiLabelHeight, kiWidth, {.iMaxChars = options.iMaxLetters});
+		ShowNameHint(m_aTextInputs.back(), kaNameHints[i]);
 	}
 }
 
@@ -34,7 +43,7 @@ void NameDialog::TextInputLoseFocus(classic::Event& event)
 	if (input == m_aTextInputs.end() || !pInput->text().empty())
 		return;
 	if (const auto i = input - m_aTextInputs.begin(); i == kiForename || m_Options.bSurnameNeeded)
-		pInput->setText(kaNameHints[i]);
+		ShowNameHint(pInput, kaNameHints[i]);
 }
 
 void NameDialog::AddConfirm(Place ePlace)

@@ -30,6 +30,7 @@ void MovingIn::BeginTitle()
 void MovingIn::UpdateTitle(double fSeconds)
 {
 	const bool bLivedIn = GameMain::Instance()->GetHouseOwner() != nullptr;
+	m_pTitle->setVisible(!Ghost::Instance()->Active()); // he is in it, and cannot be in two places
 	m_pTitle->Update(fSeconds);
 	if (!m_pTitle->Finished() && !bLivedIn)
 		return;

@@ -56,7 +56,7 @@ constexpr struct
 	const char *pBefore, *pAfter, *pProgress;
 } kaWishGoals[] = {
 	{"earning ",                              " coins at the stall",            " coins earned"},
-	{"visiting once an hour for",             " hours",                         "  visits to the well"},
+	{"visiting once an hour for ",            " hours",                         "  visits to the well"},
 	{"spending ",                             " quill jewels",                  " jewels spent"},
 	{"increasing the value of the house by ", " coins",                         " value increased"},
 	{"observing ",                            " planets with the telescope",    " planets seen"},
