@@ -1,25 +1,27 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
 #include "NewHouse.h"
+#include "Ratio.h"
 #include "goals/minigames/Camera.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "platform/device/PhotoLibrary.h"
+#include "platform/display/Stage.h"
 #include "platform/picture/Pixels.h"
+#include "platform/script/ShownTexts.h"
 
 namespace {
-// In seconds.
-double LongestOfFrames(int iFrames)
+// The longest of so many frames is the iteration's time. "thread ms" leaves out the wait for the renderer,
+// and for a machine that is busy with other things.
+void TimeLongestFrame(benchmark::State& state, int iFrames)
 {
-	using Watch = std::chrono::steady_clock;
-	std::chrono::duration<double> longest{};
+	FrameTimes longest;
 	while (iFrames-- > 0) {
-		const Watch::time_point start = Watch::now();
-		Loop::Frame(1.0 / 60);
-		longest = std::max<decltype(longest)>(longest, Watch::now() - start);
+		FrameTimes frame;
+		frame.Add([] { Loop::Frame(1.0 / 60); });
+		longest = {std::max(longest.fWhole, frame.fWhole), std::max(longest.fThread, frame.fThread)};
 	}
-	return longest.count();
+	state.SetIterationTime(longest.fWhole / 1000);
+	state.counters["thread ms"].value += longest.fThread / state.max_iterations;
 }
 
 // The longest frame of the flash, in which the view is read and its print made. Three frames, 50 ms, at most.
@@ -28,8 +30,13 @@ void TakingAPhoto(benchmark::State& state, std::string sSwatch)
 	NewHouse house;
 	for (auto _ : state) {
 		Camera::Instance()->Show();
-		house.Play("wait 0.7\ntouch " + sSwatch + "\ntouch cameraActivate 0.02\nexpect no thing Print");
-		state.SetIterationTime(LongestOfFrames(8));
+		house.Play("wait 0.7\ntouch " + sSwatch + "\nexpect thing cameraActivate");
+		// By hand, since a play's touch would let the first frame of the flash pass.
+		const display::Rectangle shutter = *FindThing("cameraActivate");
+		for (display::Phase ePhase : {display::Phase::Began, display::Phase::Ended})
+			display::Stage::Instance()->touch(0, ePhase, shutter.x + shutter.width / 2,
+											  shutter.y + shutter.height / 2);
+		TimeLongestFrame(state, 9);
 		house.Play("expect thing Print");
 	}
 }
@@ -79,7 +86,7 @@ void WalkingThroughTheCaves(benchmark::State& state)
 	for (auto _ : state) {
 		const std::string sNext = CrystalCaves::Instance()->GetCurrentRoomID() == 0 ? "1" : "0";
 		house.Play("look_at Chamber" + sNext + "\ntouch Chamber" + sNext + "\nwait until chamber " + sNext);
-		state.SetIterationTime(LongestOfFrames(90));
+		TimeLongestFrame(state, 90);
 		if (house->IsTransitioningRooms())
 			return state.SkipWithError("the chamber had not faded in");
 	}

@@ -31,7 +31,7 @@ void Camera::Init()
 	Hide(false);
 	bPictureTakenThisSession = m_bTookPicture = false;
 	m_eFilter = PhotoFilter::Colour;
-	m_pViewfinder = nullptr, m_pReview = nullptr, m_pStudioPicture = nullptr;
+	m_pViewfinder = nullptr, m_pReview = nullptr;
 
 	m_pFlash = New<Sprite>();
 	m_pFlash->setName("Flash");
@@ -62,7 +62,7 @@ void Camera::Show()
 void Camera::TakePhotoRoomPicture(Ref<Pixels> picture)
 {
 	Init();
-	m_pStudioPicture = std::move(picture);
+	m_pPicture = std::move(picture);
 	Enter(State::Ready);
 	PressShutter();
 }
@@ -87,7 +87,8 @@ void Camera::Hide(bool bRestoreButtons)
 	layer->dispose();
 	if (m_pViewfinder)
 		ClearTheView(false);
-	m_pViewfinder = nullptr, m_pReview = nullptr, m_pFlash = nullptr, m_pStudioPicture = nullptr;
+	m_pViewfinder = nullptr, m_pReview = nullptr, m_pFlash = nullptr;
+	m_pExposure = nullptr, m_pPicture = nullptr;
 	bPictureTakenThisSession = m_bTookPicture;
 
 	HudManager::Instance()->ShowTopInfo();
@@ -110,9 +111,26 @@ void Camera::Update(double fSeconds)
 	case State::Ready:
 		m_pViewfinder->ShowFilter(m_eFilter);
 		break;
+	case State::Exposing:
+		if (m_pViewfinder)
+			Expose();
+		RampFlash(kfFlashStep);
+		Enter(State::ReadingBack);
+		break;
+	case State::ReadingBack:
+		if (m_pExposure)
+			m_pPicture = display::Screen::ReadBack(*std::exchange(m_pExposure, nullptr));
+		RampFlash(kfFlashStep);
+		Enter(State::Developing);
+		break;
+	case State::Developing:
+		m_pPicture = DevelopPrint(*m_pPicture, m_eFilter);
+		RampFlash(kfFlashStep);
+		Enter(State::FlashUp);
+		break;
 	case State::FlashUp:
 		if (RampFlash(kfFlashStep)) {
-			MakePrint();
+			ShowPrint();
 			Enter(State::FlashDown);
 		}
 		break;
@@ -161,22 +179,20 @@ void Camera::PressShutter()
 	m_pFlash->setAlpha(0);
 	m_pFlash->setTouchable(false);
 	m_pLayer->addChild(m_pFlash);
-	Enter(State::FlashUp);
+	Enter(State::Exposing);
 }
 
-Ref<Pixels> Camera::CaptureView()
+void Camera::Expose()
 {
 	m_pLayer->setVisible(false);
-	Ref<Pixels> view = display::Screen::DrawToPixels(
+	m_pExposure = display::Screen::DrawToTexture(
 		*display::Stage::Instance(), {0, 0, double(QMR::kiScreenWidth), double(QMR::kiScreenHeight)});
 	m_pLayer->setVisible(true);
-	return view;
 }
 
-void Camera::MakePrint()
+void Camera::ShowPrint()
 {
-	const Ref<Pixels> view = m_pStudioPicture ? m_pStudioPicture : CaptureView();
-	m_pReview = New<PhotoReview>(DevelopPrint(*view, m_eFilter), Bind(this, &Camera::EndReview));
+	m_pReview = New<PhotoReview>(std::exchange(m_pPicture, nullptr), Bind(this, &Camera::EndReview));
 	m_pLayer->addChildAt(m_pReview, 0);
 	if (m_pViewfinder) {
 		m_pViewfinder->ClearCaption();

@@ -1,5 +1,8 @@
 #pragma once
 
+namespace display {
+class Texture;
+}
 class PhotoReview;
 class Pixels;
 class Room;
@@ -30,6 +33,10 @@ private:
 	{
 		Focusing,
 		Ready,
+		// The flash rises through these, a frame for each: together they are too much for one.
+		Exposing,
+		ReadingBack,
+		Developing,
 		FlashUp,
 		FlashDown,
 		PhotoPause,
@@ -44,15 +51,16 @@ private:
 	bool RampFlash(double fStep);
 	void ChooseFilter(PhotoFilter eFilter);
 	void PressShutter();
-	Ref<Pixels> CaptureView();
-	void MakePrint();
+	void Expose();
+	void ShowPrint();
 	void EndReview();
 
 	// All of these belong to one opening.
 	Ref<Sprite> m_pLayer, m_pFlash;
 	Ref<Viewfinder> m_pViewfinder; // none in the studio
 	Ref<PhotoReview> m_pReview;
-	Ref<Pixels> m_pStudioPicture;
+	Ref<display::Texture> m_pExposure;
+	Ref<Pixels> m_pPicture; // the view or the studio's picture, and once it is developed the print
 	Weak<Room> m_Room;
 	State m_eState = State::Ready;
 	double m_fStateTime = 0;

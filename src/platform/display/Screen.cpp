@@ -4,6 +4,7 @@
 
 #include "platform/base/Heap.h"
 #include "platform/base/Trace.h"
+#include "platform/display/SpareTextures.h"
 #include "platform/display/Stage.h"
 
 using namespace display;
@@ -34,6 +35,7 @@ void Screen::Close()
 {
 	for (TextureBase* pTexture : std::vector(s_aTextures))
 		pTexture->free();
+	SpareTextures::Clear();
 	if (s_pRenderer)
 		SDL_DestroyRenderer(std::exchange(s_pRenderer, nullptr));
 	if (s_pWindow)
@@ -181,6 +183,8 @@ Ref<Pixels> Screen::DrawToPixels(Node& node, const Rectangle& area, double fScal
 	return Read(s_pRenderer, *target);
 }
 
+Ref<Pixels> Screen::ReadBack(const Texture& drawn) { return Read(s_pRenderer, *drawn.base()); }
+
 Ref<Pixels> Screen::Picture()
 {
 	Stage* pStage = Stage::Instance();
@@ -193,8 +197,10 @@ Ref<Pixels> Screen::Picture()
 void Screen::Restore()
 {
 	++s_iContext;
+	SpareTextures::Suspend();
 	for (TextureBase* pTexture : std::vector(s_aTextures))
 		if (std::find(s_aTextures.begin(), s_aTextures.end(), pTexture) != s_aTextures.end())
 			pTexture->restore();
+	SpareTextures::Resume();
 	Node::Changed();
 }

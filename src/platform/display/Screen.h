@@ -39,6 +39,8 @@ public:
 	// Any part of the tree as pixels, or as a texture: `area` is in the node's own space.
 	static Ref<Pixels> DrawToPixels(Node& node, const Rectangle& area, double fScale = 1);
 	static Ref<Texture> DrawToTexture(Node& node, const Rectangle& area, double fScale = 1);
+	// The pixels of what DrawToTexture has made. It waits for the chip, so it is best asked a frame later.
+	static Ref<Pixels> ReadBack(const Texture& drawn);
 	// What the screen shows now.
 	static Ref<Pixels> Picture();
 

@@ -5,6 +5,7 @@
 #include "platform/base/Trace.h"
 #include "platform/display/Node.h"
 #include "platform/display/Screen.h"
+#include "platform/display/SpareTextures.h"
 
 using namespace display;
 
@@ -34,8 +35,10 @@ TextureBase::~TextureBase()
 void TextureBase::create(int iAccess) const
 {
 	if (m_iWidth > 0 && m_iHeight > 0 && Screen::IsOpen()) {
-		m_pNative =
-			SDL_CreateTexture(Screen::Renderer(), SDL_PIXELFORMAT_ARGB8888, iAccess, m_iWidth, m_iHeight);
+		m_pNative = SpareTextures::Take(iAccess, m_iWidth, m_iHeight);
+		if (!m_pNative)
+			m_pNative =
+				SDL_CreateTexture(Screen::Renderer(), SDL_PIXELFORMAT_ARGB8888, iAccess, m_iWidth, m_iHeight);
 		if (m_pNative)
 			SDL_SetTextureScaleMode(m_pNative, SDL_ScaleModeLinear);
 		else
@@ -66,7 +69,7 @@ void TextureBase::upload(const Ref<Pixels>& pixels)
 void TextureBase::free()
 {
 	if (m_pNative && Screen::IsOpen())
-		SDL_DestroyTexture(m_pNative);
+		SpareTextures::Give(m_pNative);
 	m_pNative = nullptr;
 	m_pWaiting = nullptr;
 	Node::Changed();
