@@ -256,7 +256,8 @@ void Graphics::fill(cairo_t* pCairo, const Piece& piece, double fAlpha) const
 	}
 	cairo_save(pCairo);
 	cairo_clip(pCairo);
-	Ref<Pixels> source = piece.fill.pPixels;
+	Ref<Pixels>
+		warped; // the fill's own picture is not held: a worker may draw, and must leave its count alone
 	cairo_matrix_t place{1, 0, 0, 1, 0, 0};
 	if (!piece.aCorners.empty()) {
 		// The picture is laid over the triangles in pixels of the target, and shows there as it is.
@@ -273,14 +274,14 @@ void Graphics::fill(cairo_t* pCairo, const Piece& piece, double fAlpha) const
 			cairo_matrix_transform_point(&m, &x, &y);
 			aCorners.push_back({x - l, y - t, p[0], p[1], p[2]});
 		}
-		source = New<Pixels>(static_cast<int>(std::ceil(r) - l), static_cast<int>(std::ceil(b) - t));
-		Warp(*source, aCorners, *piece.fill.pPixels, piece.fill.bRepeat, piece.fill.bSmooth);
+		warped = New<Pixels>(static_cast<int>(std::ceil(r) - l), static_cast<int>(std::ceil(b) - t));
+		Warp(*warped, aCorners, *piece.fill.pPixels, piece.fill.bRepeat, piece.fill.bSmooth);
 		cairo_matrix_init_translate(&place, l, t);
 	} else {
 		const Matrix& m = piece.fill.matrix;
 		cairo_matrix_init(&place, m.a, m.b, m.c, m.d, m.tx, m.ty);
 	}
-	cairo_surface_t* pSurface = source->CreateSurface();
+	cairo_surface_t* pSurface = (warped ? warped : piece.fill.pPixels)->CreateSurface();
 	cairo_transform(pCairo, &place);
 	cairo_set_source_surface(pCairo, pSurface, 0, 0);
 	cairo_pattern_set_extend(cairo_get_source(pCairo),

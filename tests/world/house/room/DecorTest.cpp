@@ -2,6 +2,7 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/asset/TextureManager.h"
+#include "platform/base/Jobs.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/house/room/look/RoomPainter.h"
 
@@ -23,10 +24,18 @@ Ref<Pixels> Stripes(uint32_t uiLeft, uint32_t uiRight)
 	return picture;
 }
 
+Ref<Pixels> Painted(const std::vector<double>& aOutline, const RoomMaterials& materials)
+{
+	Ref<Pixels> painted;
+	PaintRoom(aOutline, materials, [&](const Ref<Pixels>& picture) { painted = picture; });
+	Jobs::Pump(true);
+	return painted;
+}
+
 TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 {
 	for (int w : {1024, 1440, 1824}) {
-		Ref<Pixels> room = PaintRoom(
+		Ref<Pixels> room = Painted(
 			Outline(w), {.wallpaper = Stripes(kuiRed, kuiGreen), .flooring = Stripes(kuiBlue, kuiWhite)});
 		ASSERT_EQ(room->width(), w);
 		for (int x : {40, w - 40})
@@ -45,15 +54,15 @@ TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 TEST(RoomPainting, TheBareRoomShowsWhereNothingIsChosenAndLeavesNoGapInAWideRoom)
 {
 	Ref<Pixels> bare = New<Pixels>(1024, 640, false, kuiGreen), red = Stripes(kuiRed, kuiRed);
-	Ref<Pixels> papered = PaintRoom(Outline(1440), {.bareRoom = bare, .wallpaper = red});
-	Ref<Pixels> floored = PaintRoom(Outline(1440), {.bareRoom = bare, .flooring = red});
+	Ref<Pixels> papered = Painted(Outline(1440), {.bareRoom = bare, .wallpaper = red});
+	Ref<Pixels> floored = Painted(Outline(1440), {.bareRoom = bare, .flooring = red});
 	for (int x : {200, 1100, 1380}) {
 		EXPECT_EQ(papered->getPixel(x, 200), kuiRed);
 		EXPECT_EQ(papered->getPixel(x, 620), kuiGreen);
 		EXPECT_EQ(floored->getPixel(x, 200), kuiGreen);
 		EXPECT_EQ(floored->getPixel(x, 620), kuiRed);
 	}
-	EXPECT_FALSE(PaintRoom(Outline(0), {.bareRoom = bare})) << "the friends' room has no width";
+	EXPECT_FALSE(Painted(Outline(0), {.bareRoom = bare})) << "the friends' room has no width";
 }
 
 class Decor : public HouseGame

@@ -222,18 +222,23 @@ void RoomDecor::FinishDrawingRoom(const std::string& sBareRoom, const std::strin
 	Critter* pCritter = m_Room.GetCritterPresent();
 	bool bRodent = pCritter && (pCritter->GetType() == Critter::kiType_Mouse ||
 								pCritter->GetType() == Critter::kiType_Rat);
-	Show(PaintRoom(m_Room.GetRoomVerts(),
-				   {.bareRoom = InMemory(sBareRoom),
-					.wallpaper = InMemory(sWallpaper),
-					.flooring = InMemory(sFlooring),
-					.shading = InMemory("room/shared/shading.png"),
-					.cornerSkirting = InMemory("room/shared/new_skirting1.png"),
-					.rearSkirting = InMemory("room/shared/new_skirting3_rpt.png"),
-					.mouseHole = bRodent ? InMemory("minigames/moose/mooseHole2.png") : nullptr}));
+	PaintRoom(m_Room.GetRoomVerts(),
+			  {.bareRoom = InMemory(sBareRoom),
+			   .wallpaper = InMemory(sWallpaper),
+			   .flooring = InMemory(sFlooring),
+			   .shading = InMemory("room/shared/shading.png"),
+			   .cornerSkirting = InMemory("room/shared/new_skirting1.png"),
+			   .rearSkirting = InMemory("room/shared/new_skirting3_rpt.png"),
+			   .mouseHole = bRodent ? InMemory("minigames/moose/mooseHole2.png") : nullptr},
+			  [this, room = Weak<Room>(&m_Room), iDrawing = m_iDrawing](const Ref<Pixels>& picture) {
+				  if (room && iDrawing == m_iDrawing) {
+					  Show(picture);
+					  m_Room.DrawObstructions();
+				  }
+			  });
 	m_aLoadedFiles.insert(m_aLoadedFiles.end(),
 						  {sWallpaper, sFlooring}); // also when somebody else loaded them
 	ReleaseFiles();
-	m_Room.DrawObstructions();
 }
 
 // ---- Built-in rooms

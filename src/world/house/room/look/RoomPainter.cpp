@@ -1,5 +1,6 @@
 #include "world/house/room/look/RoomPainter.h"
 
+#include "platform/base/Jobs.h"
 #include "platform/classic/Shape.h"
 #include "world/house/room/RoomConstants.h"
 
@@ -83,11 +84,12 @@ static bool s_bLeavesRoomsUnpainted = false;
 
 void LeaveRoomsUnpainted() { s_bLeavesRoomsUnpainted = true; }
 
-Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials)
+void PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials,
+			   std::function<void(const Ref<Pixels>&)> onPainted)
 {
 	double fWidth = aOutline.at(2);
 	if (fWidth <= 2 * kfSide)
-		return nullptr;
+		return onPainted(nullptr);
 	Ref<classic::Shape> shape = New<classic::Shape>();
 	classic::Graphics& canvas = shape->graphics;
 	if (materials.bareRoom)
@@ -100,8 +102,13 @@ Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& 
 		drawSkirting(canvas, materials, fWidth);
 	if (materials.mouseHole)
 		DrawMouseHole(canvas, materials.mouseHole);
-	Ref<Pixels> picture = New<Pixels>(int(fWidth), int(kfHeight), false);
-	if (!s_bLeavesRoomsUnpainted)
-		shape->drawInto(*picture);
-	return picture;
+	// The answer holds the shape and its materials, so that only the game's thread counts their holders.
+	auto pPicture = std::make_shared<Ref<Pixels>>();
+	Jobs::Run(
+		[pShape = shape.get(), pPicture, fWidth] {
+			*pPicture = New<Pixels>(int(fWidth), int(kfHeight), false);
+			if (!s_bLeavesRoomsUnpainted)
+				pShape->drawInto(**pPicture);
+		},
+		[shape, pPicture, onPainted = std::move(onPainted)] { onPainted(*pPicture); });
 }

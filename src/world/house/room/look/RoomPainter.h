@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "platform/picture/Pixels.h"
 
 // The pictures from which a family room is painted. Any of them may be missing.
@@ -15,4 +17,6 @@ struct RoomMaterials
 void LeaveRoomsUnpainted();
 
 // Walls and floor in perspective, as one opaque picture. The outline is the room's (GetRoomVerts).
-Ref<Pixels> PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials);
+// It takes several frames' time, so a worker paints; the picture is null for an outline that is too narrow.
+void PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials,
+			   std::function<void(const Ref<Pixels>&)> onPainted);
