@@ -203,6 +203,14 @@ public:
 		Name(sName);
 		m_Writer.dump(value, /*pretty_print=*/false, /*ensure_ascii=*/false, 0);
 	}
+	// An account's id, which seldom needs the writer.
+	void AddText(std::string_view sName, const std::string& sText)
+	{
+		if (!std::ranges::all_of(sText, [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; }))
+			return Add(sName, sText);
+		Name(sName);
+		m_sText.append("\"").append(sText) += '"';
+	}
 	void AddNumber(std::string_view sName, int iValue) { Name(sName), m_sText += std::to_string(iValue); }
 	const std::string& End() { return m_sText += m_sText.empty() ? "{}" : "}"; }
 
@@ -236,7 +244,7 @@ const std::string& WireRow::Write(ServerRequest& request) const
 	if (m_uHead & Packed)
 		text.Add("attributes", {{"UserID", server.GetUserID()}, {"LoginID", server.GetLoginID()}});
 	if (m_uHead & User)
-		text.Add("CC_UserID", server.GetUserID());
+		text.AddText("CC_UserID", server.GetUserID());
 	if (m_uHead & Login)
 		text.AddNumber("CC_LoginID", server.GetLoginID());
 	if (m_uHead & Number)

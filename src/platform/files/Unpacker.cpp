@@ -29,6 +29,9 @@ static std::string Unfinished(const std::string& sFolder, const std::string& sPa
 	return sFolder + "/.unpacking/" + sPack;
 }
 
+// The emptied folder goes on to the next pack: removing one can take as long as flushing a pack.
+static std::string Spare(const std::string& sFolder) { return Unfinished(sFolder, ".spare"); }
+
 bool Unpacker::WasInterrupted(const std::string& sFolder, const std::string& sPack)
 {
 	return Files::Exists(Unfinished(sFolder, sPack));
@@ -55,7 +58,8 @@ Unpacker::Unpacker(std::shared_ptr<const std::string> pBytes, std::string sFolde
 			  " files that would leave the data folder; they are left out");
 	std::error_code error;
 	fs::remove_all(m_pWork->sUnfinished, error);
-	fs::create_directories(m_pWork->sUnfinished, error);
+	if (rename(Spare(m_pWork->sFolder).c_str(), m_pWork->sUnfinished.c_str()) != 0)
+		fs::create_directories(m_pWork->sUnfinished, error);
 	for (; m_iWorkers < kiWorkers; ++m_iWorkers)
 		Jobs::Run([pWork = m_pWork] { WriteFiles(*pWork); }, [self = Ref(this)] { self->FilesWritten(); });
 }
@@ -122,7 +126,7 @@ void Unpacker::MoveInPlace(Work& work)
 		if (!move())
 			work.bFailed = true;
 	}
-	if (!work.bFailed)
+	if (!work.bFailed && rename(work.sUnfinished.c_str(), Spare(work.sFolder).c_str()) != 0)
 		fs::remove_all(work.sUnfinished, error);
 }
 
