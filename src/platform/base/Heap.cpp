@@ -2,6 +2,10 @@
 
 #ifdef __GLIBC__
 #include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <cstdint>
 
 void Heap::KeepPicturesOff() { mallopt(M_MMAP_THRESHOLD, 1 << 20); }
 
@@ -18,8 +22,18 @@ void Heap::Hoard()
 	mallopt(M_TRIM_THRESHOLD, 1 << 30);
 	mallopt(M_TOP_PAD, 64 << 20);
 }
+
+void Heap::WillFill(void* pBlock, size_t iBytes)
+{
+#ifdef MADV_POPULATE_WRITE
+	const size_t iIntoPage = reinterpret_cast<uintptr_t>(pBlock) % size_t(getpagesize());
+	if (iBytes >= 256 << 10)
+		madvise(static_cast<char*>(pBlock) - iIntoPage, iBytes + iIntoPage, MADV_POPULATE_WRITE);
+#endif
+}
 #else
 void Heap::KeepPicturesOff() {}
 void Heap::GiveBackHoles() {}
 void Heap::Hoard() {}
+void Heap::WillFill(void*, size_t) {}
 #endif

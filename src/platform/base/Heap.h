@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+
 // Keeps the process no larger than what it uses, while pictures of a room's size come and go.
 class Heap
 {
@@ -11,6 +13,8 @@ public:
 	static void GiveBackHoles();
 	// The opposite of both, for a run that goes through thousands of rooms: fresh memory is slow to come by.
 	static void Hoard();
+	// For a large block that is about to be filled: the system brings all its pages in one go.
+	static void WillFill(void* pBlock, size_t iBytes);
 
 private:
 	static inline bool s_bHoards = false;

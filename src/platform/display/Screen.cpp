@@ -164,6 +164,7 @@ Ref<Texture> Screen::DrawToTexture(Node& node, const Rectangle& area, double fSc
 static Ref<Pixels> Read(SDL_Renderer* pRenderer, int iWidth, int iHeight)
 {
 	Ref<Pixels> pixels = New<Pixels>(iWidth, iHeight);
+	Heap::WillFill(pixels->data(), size_t(iWidth) * iHeight * 4);
 	SDL_RenderReadPixels(pRenderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels->data(), iWidth * 4);
 	return pixels;
 }

@@ -8,6 +8,7 @@
 #include <atomic>
 #include <filesystem>
 
+#include "platform/base/Heap.h"
 #include "platform/base/Jobs.h"
 
 namespace fs = std::filesystem;
@@ -99,7 +100,9 @@ std::optional<std::string> Files::Read(const std::string& sLocation, size_t iLim
 	};
 	std::optional<std::string> sBytes;
 	if (fstat(iFile, &info) == 0 && S_ISREG(info.st_mode) && size_t(info.st_size) <= iLimit) {
-		sBytes.emplace(size_t(info.st_size), '\0');
+		sBytes.emplace().reserve(size_t(info.st_size));
+		Heap::WillFill(sBytes->data(), size_t(info.st_size));
+		sBytes->resize(size_t(info.st_size));
 		size_t iRead = 0;
 		for (ssize_t n = 1; n > 0 && iRead < sBytes->size(); iRead += size_t(std::max<ssize_t>(n, 0)))
 			n = read(iFile, sBytes->data() + iRead, sBytes->size() - iRead);

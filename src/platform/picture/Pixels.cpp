@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <cstring>
 
+#include "platform/base/Heap.h"
 #include "platform/picture/Jpeg.h"
 
 static uint32_t Multiply(uint32_t uiColour)
@@ -47,6 +48,7 @@ void Pixels::fill(uint32_t uiColour)
 {
 	if (m_iHeight == 0)
 		return;
+	Heap::WillFill(data(), size_t(m_iWidth) * m_iHeight * 4);
 	std::fill_n(data(), m_iWidth, Multiply(uiColour));
 	for (int y = 1; y < m_iHeight; ++y)
 		std::memcpy(data() + size_t(y) * m_iWidth, data(), size_t(m_iWidth) * 4);
