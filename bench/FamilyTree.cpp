@@ -30,8 +30,9 @@ std::string TreeOf(int iCouples)
 double Waiting(const std::function<void()>& work)
 {
 	const std::clock_t start = std::clock();
-	const double fFrames = Time(work);
-	return fFrames + 1e3 * double(std::clock() - start) / CLOCKS_PER_SEC;
+	const double fBefore = Clock::Running();
+	work();
+	return Clock::Running() - fBefore + 1e3 * double(std::clock() - start) / CLOCKS_PER_SEC;
 }
 
 double TimeToLoad(NewHouse& house)

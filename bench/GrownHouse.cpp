@@ -43,9 +43,7 @@ public:
 		while (m_House->IsTransitioningRooms())
 			m_Frame([] {});
 		Stay(1);
-		// Whoever has something to say about the room.
-		for (int i = 0; i < 10 && (TapText("OK") || TapText("NO")); ++i) {
-		}
+		Answer();
 	}
 
 	// Two pages of each, and out again. False when one of them doesn't open or close.
@@ -53,16 +51,38 @@ public:
 	{
 		Enter(RoomOfPlay("Ada"));
 		for (const char* sButton : {"control_quest", "control_house", "control_family", "control_shop"}) {
-			if (!Tap(sButton))
-				return false;
-			Tap("next_1");
-			if (!Tap("CloseButton"))
+			if (!LookInto(sButton) && !(Answer() && LookInto(sButton)))
 				return false;
 		}
 		return true;
 	}
 
+	static std::string Stuck()
+	{
+		std::string sWhy = "a menu did not open or close. On the screen:";
+		for (const ShownText& text : ShownTexts())
+			sWhy += " | " + text.sText;
+		return sWhy;
+	}
+
 private:
+	// Whoever has something to say. False when nobody had.
+	bool Answer()
+	{
+		int iAnswers = 0;
+		while (iAnswers < 10 && (TapText("OK") || TapText("NO")))
+			++iAnswers;
+		return iAnswers > 0;
+	}
+
+	bool LookInto(const std::string& sButton)
+	{
+		if (!FindThing("CloseButton") && !Tap(sButton))
+			return false;
+		Tap("next_1");
+		return Tap("CloseButton") && !FindThing("CloseButton");
+	}
+
 	bool Tap(const std::string& sThing) { return TapAt(FindThing(sThing)); }
 
 	bool TapText(const std::string& sText)
@@ -119,8 +139,7 @@ void GrownHouseWalk(benchmark::State& state)
 		for (int i = 0; Room * pRoom : stroll.Rooms()) {
 			stroll.Enter(pRoom);
 			if (i++ % 20 == 0 && !stroll.LookIntoMenus())
-				return house.Play("expect thing control_shop"),
-					   state.SkipWithError("a menu did not open or close");
+				return state.SkipWithError(Stroll::Stuck().c_str());
 		}
 	std::ranges::sort(afFrames);
 	state.counters["frames"] = afFrames.size();
@@ -152,8 +171,8 @@ void GrownHouseMemory(benchmark::State& state)
 		for (size_t i = 0; iFrames < 60 * kiMinute; ++i) {
 			stroll.Enter(aRooms[i % aRooms.size()]);
 			stroll.Stay(1);
-			if (i % 20 == 0)
-				stroll.LookIntoMenus();
+			if (i % 20 == 0 && !stroll.LookIntoMenus())
+				return state.SkipWithError(Stroll::Stuck().c_str());
 		}
 	state.counters["MB after 5 minutes"] = fEarly;
 	state.counters["MB after an hour"] = ResidentMegabytes();

@@ -7,6 +7,7 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <ctime>
 #include <functional>
 #include <string>
@@ -18,9 +19,10 @@
 // both.
 inline double Time(const std::function<void()>& work)
 {
-	double fStart = Clock::Running();
+	// Not the game's clock, which a NewHouse steps by a frame at a time.
+	const auto start = std::chrono::steady_clock::now();
 	work();
-	return Clock::Running() - fStart;
+	return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
 // Milliseconds up to the last pixel, and those of them in which the game's own thread has worked.
