@@ -3,8 +3,26 @@
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UITextButton.h"
 #include "game/QMR.h"
+#include "platform/picture/Pixels.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
+
+#include <algorithm>
+
+static constexpr double kfPrizeMiddleY = 235;
+
+// A pet fills only a corner of its portrait.
+static Vec2F MiddleOfFigure(const Pixels& portrait)
+{
+	int iLeft = portrait.width(), iTop = portrait.height(), iRight = 0, iBottom = 0;
+	for (int y = 0; y < portrait.height(); ++y)
+		for (int x = 0; x < portrait.width(); ++x)
+			if (portrait.getPixel(x, y) >> 24) {
+				iLeft = std::min(iLeft, x), iRight = std::max(iRight, x);
+				iTop = std::min(iTop, y), iBottom = std::max(iBottom, y);
+			}
+	return Vec2F((iLeft + iRight) / 2.0, (iTop + iBottom) / 2.0);
+}
 
 PrizeCard::PrizeCard(const std::string& sMessage, std::function<void()> onOK) : m_pPrize(New<Sprite>())
 {
@@ -22,8 +40,12 @@ PrizeCard::PrizeCard(const std::string& sMessage, std::function<void()> onOK) : 
 
 void PrizeCard::ShowPrize(const Ref<Pixels>& portrait)
 {
+	constexpr double kfEnlarged = 1.4;
 	m_pPrize->graphics.FillFromBitmapData(portrait);
-	CentrePrize();
+	m_pPrize->setScaleX(kfEnlarged);
+	m_pPrize->setScaleY(kfEnlarged);
+	const Vec2F vFigure = MiddleOfFigure(*portrait);
+	m_pPrize->setPosition(kfWidth / 2 - vFigure.x * kfEnlarged, kfPrizeMiddleY - vFigure.y * kfEnlarged);
 }
 
 void PrizeCard::ShowPrize(const std::string& sPicturePath)
@@ -41,5 +63,5 @@ void PrizeCard::CallGhost() const
 void PrizeCard::CentrePrize()
 {
 	const display::Rectangle prize = m_pPrize->bounds(m_pPrize);
-	m_pPrize->setPosition((kfWidth - prize.width) / 2 - prize.x, 255 - prize.height / 2 - prize.y);
+	m_pPrize->setPosition((kfWidth - prize.width) / 2 - prize.x, kfPrizeMiddleY - prize.height / 2 - prize.y);
 }

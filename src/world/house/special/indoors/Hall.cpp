@@ -233,7 +233,7 @@ void Hall::PlaceMysteryBox()
 						"meet you.\n I think he likes you! Be sure to look after him.",
 						Bind(this, &Hall::DogRevealed));
 	m_pMysteryBox->setPosition(735, 290);
-	AddToRoomLayer(m_pMysteryBox, kiRoomLayerRear);
+	AddToRoomLayer(m_pMysteryBox, kiRoomLayerCharRear); // in front of the collectors' tables
 }
 
 void Hall::RemoveMysteryBox()
