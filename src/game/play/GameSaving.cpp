@@ -18,7 +18,6 @@
 #include "world/house/House.h"
 #include "world/house/special/grounds/Garden.h"
 #include "world/house/special/grounds/Orchard.h"
-#include "world/object/PiggyBank.h"
 #include "world/services/RewardStream.h"
 
 static constexpr double kfAutosaveTime = 7;
@@ -47,20 +46,11 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 		PerformSave();
 }
 
-// A piggy bank is saved as empty from the tap on, so the coins that it has yet to spill are in no record.
-static void FinishSpills(House& house)
-{
-	for (Room* pRoom : house.GetRooms())
-		if (pRoom->m_pBank)
-			pRoom->m_pBank->FinishSpill();
-	RewardStream::FlushAll();
-}
-
 void GameSaving::SaveAndUploadData()
 {
 	// A suspended app may never run again, and rewards in flight would go with it.
 	if (m_Game.m_bGameLoaded) {
-		FinishSpills(*m_Game.GetHouse());
+		RewardStream::FlushAll();
 		CollectableManager::Instance()->PayAll();
 	}
 	PerformSave();
@@ -73,7 +63,7 @@ void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
 		m_OnSaved = Bind(&m_Game, &GameSaving::SaveBeforeLeaving, std::move(leave));
 		return;
 	}
-	FinishSpills(*m_Game.GetHouse()); // pickups fly on in the next house, but the banks go with this one
+	RewardStream::FlushAll(); // pickups fly on in the next house, but the banks go with this one
 	PerformSave({.bEvenIfDisabled = true, .bWhileVisiting = true});
 	leave();
 }

@@ -13,14 +13,13 @@
 #include "goals/achievements/AchievementManager.h"
 #include "platform/base/Clock.h"
 #include "screens/ghost/Ghost.h"
-#include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/room/Room.h"
 
 namespace {
 constexpr double kfSecondsInADay = 86400;
 constexpr int kiCoinsInAPickup = 250;
-constexpr double kfSpillInterval = 0.1, kfSpillX = 900, kfSpillY = 10;
+constexpr double kfSpillX = 900, kfSpillY = 10;
 // Banks once came in more sizes, at this price each.
 constexpr int kiRefundForASize = 2 * GameConfig::JEWEL_MULTIPLIER, kiSizesRefundedMax = 100;
 } // namespace
@@ -91,12 +90,11 @@ void PiggyBank::CollectMoney()
 {
 	if (m_fMoney == 0)
 		return;
-	m_iCoinsToEmpty += GetMoney();
+	m_Spill.Start({.iCoins = m_Spill.GetLeft().iCoins + GetMoney()}, {.iCoins = kiCoinsInAPickup}, 0);
 	AchievementManager::Instance()->ReportAction(
 		AchievementManager::ACTION_STAT_CHANGED,
 		{{"statType", "coins"}, {"amountChanged", GetMoney()}, {"source", "rent"}});
-	m_fMoney = m_fCoinTimer = 0;
-	m_bEmptyingBank = true;
+	m_fMoney = 0;
 	SoundManager::PlaySound("UIPiggyBank.mp3");
 	if (PlayerStats::Instance()->m_bDogUnlocked && MathsHelper::RandomInt(0, 200) >= 198)
 		Ghost::Instance()->ShowMessage(Ghost::kiMessageRentCollectorAvailable);
@@ -104,21 +102,8 @@ void PiggyBank::CollectMoney()
 
 void PiggyBank::UpdateLoop(double fSeconds)
 {
-	if (!m_bEmptyingBank || (m_fCoinTimer -= fSeconds) >= 0)
-		return;
-	m_fCoinTimer += kfSpillInterval;
-	const int iCoins = std::min(m_iCoinsToEmpty, kiCoinsInAPickup);
-	m_iCoinsToEmpty -= iCoins;
-	CollectableManager::Instance()->SpawnCoins(kfSpillX, kfSpillY, iCoins);
-	m_bEmptyingBank = m_iCoinsToEmpty > 0;
-	if (!m_bEmptyingBank)
+	if (m_Spill.Update(fSeconds, Vec2F(kfSpillX, kfSpillY)))
 		GameConfig::Instance()->ShowRateApp();
-}
-
-void PiggyBank::FinishSpill()
-{
-	if (std::exchange(m_bEmptyingBank, false))
-		CollectableManager::Instance()->SpawnCoins(kfSpillX, kfSpillY, std::exchange(m_iCoinsToEmpty, 0));
 }
 
 void PiggyBank::SetSprite(display::Node* pIcon)

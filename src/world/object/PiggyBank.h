@@ -1,6 +1,7 @@
 #pragma once
 
 #include "world/object/GameObject.h"
+#include "world/services/RewardStream.h"
 
 // Where a family room's rent gathers until the player collects it. It isn't drawn in the room: the HUD's bank
 // meter is its face.
@@ -27,7 +28,7 @@ public:
 	// The coins spill out towards the player's purse.
 	void CollectMoney();
 	// What has not spilled yet comes out in one go.
-	void FinishSpill();
+	void FinishSpill() { m_Spill.Flush(); }
 
 	int GetBankSize() const { return m_iBankSize; }
 	void SetBankSize(int iSize);
@@ -51,9 +52,7 @@ private:
 	bool m_bForceSizeSave = false, m_bTimerChanged = false;
 	Weak<display::Node> m_pPigSprite;
 
-	bool m_bEmptyingBank = false;
-	int m_iCoinsToEmpty = 0;
-	double m_fCoinTimer = 0;
+	RewardStream m_Spill;
 
 	int m_iCurrentDayMissed = 0;
 	std::vector<int> m_aMoneyMissed; // for each day

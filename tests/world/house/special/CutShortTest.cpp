@@ -36,6 +36,12 @@ TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
 	RestartToPlay();
 	Play("expect coins 0\nexpect rubbish livingroom 6");
 
+	Play("goto Ada\nrun parts/word_on_banks.play\nrent Ada 1500\nwait 8\ntouch bank\nexpect bank Ada 0");
+	GameMain::Instance()->SaveGame();
+	Play("wait 0.1");
+	RestartToPlay();
+	Play("expect coins 0\nexpect bank Ada >= 1500");
+
 	// The castle pays 1000 a day.
 	auto TapKeepsake = [this] {
 		Play("wait 2");
