@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "NewHouse.h"
+#include "Ratio.h"
 
 namespace {
 // What the game's thread spends on opening a menu in a house of 100 people, with the frame that draws it.
@@ -16,6 +17,7 @@ void OpeningAMenu(benchmark::State& state, const char* pMenu)
 		Loop::Frame(1.0 / 60);
 		state.PauseTiming();
 		house.Play("wait 0.1");
+		FrameTimes::Finish();
 		GameMain::Instance()->PopMenu();
 		state.ResumeTiming();
 	}

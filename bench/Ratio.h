@@ -40,6 +40,7 @@ struct FrameTimes
 			fThread += ThreadTime();
 		});
 	}
+	// Waits for the drawing, as a display would. Without one, frames pile up in the driver.
 	static void Finish()
 	{
 		SDL_Rect corner{0, 0, 1, 1};

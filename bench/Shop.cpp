@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "NewHouse.h"
+#include "Ratio.h"
 #include "data/tables/GameStats.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "screens/shop/ShopWindow.h"
@@ -24,6 +25,7 @@ void OpeningTheShop(benchmark::State& state)
 		Loop::Frame(1.0 / 60);
 		state.PauseTiming();
 		house.Play("wait 0.1");
+		FrameTimes::Finish();
 		FunctionalRoomShop::Instance()->Hide();
 		state.ResumeTiming();
 	}
@@ -41,6 +43,7 @@ void TurningAShopPage(benchmark::State& state)
 		Loop::Frame(1.0 / 60);
 		state.PauseTiming();
 		house.Play("wait 0.1");
+		FrameTimes::Finish();
 		state.ResumeTiming();
 	}
 }

@@ -7,7 +7,13 @@
 
 #include <cstdint>
 
-void Heap::KeepPicturesOff() { mallopt(M_MMAP_THRESHOLD, 1 << 20); }
+void Heap::KeepPicturesOff()
+{
+	mallopt(M_MMAP_THRESHOLD, 1 << 20);
+	// That also fixes how soon the heap's end is given back, at 128 KB. A software renderer takes and frees
+	// megabytes for every frame, and would get them fresh from the system each time.
+	mallopt(M_TRIM_THRESHOLD, 32 << 20);
+}
 
 void Heap::GiveBackHoles()
 {
