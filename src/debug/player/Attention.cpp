@@ -17,6 +17,7 @@
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 #include "world/house/special/grounds/Orchard.h"
+#include "world/house/special/indoors/Hall.h"
 
 namespace honest {
 
@@ -31,7 +32,8 @@ bool IsCalm()
 	const HudManager* pHud = HudManager::Instance();
 	return pHud->IsFree() && !pHud->HasDialogs() && !Ghost::Instance()->Active() &&
 		   !PopupManager::Instance()->HasPopup() && !pGame->FamilyTreeBusy() &&
-		   !TheHouse().IsTransitioningRooms() && CollectableManager::Instance()->GetNumInFlight() == 0;
+		   !TheHouse().GetEntranceHall()->GetParty() && !TheHouse().IsTransitioningRooms() &&
+		   CollectableManager::Instance()->GetNumInFlight() == 0;
 }
 
 } // namespace honest
@@ -53,9 +55,7 @@ void Attention::Settle()
 		Hand::Wait();
 		if (honest::IsCalm())
 			return;
-		if (!HudManager::Exists() || !HudManager::Instance()->IsFree() || Ghost::Instance()->Active() ||
-			GameMain::Instance()->FamilyTreeBusy())
-			AnswerOne();
+		AnswerOne();
 	}
 	Hand::GiveUp("there is no way back to play");
 }

@@ -19,6 +19,8 @@
 #include "world/family/avatar/ClothesRail.h"
 #include "world/family/avatar/OutfitSlot.h"
 #include "world/functionalObject/producers/Press.h"
+#include "world/furniture/Bed.h"
+#include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 
@@ -64,6 +66,20 @@ int CheapestChange(const ClothesRail& rail, int iWorn)
 	if (iBest < 0)
 		throw Hindrance{"coins buy nothing else of " + clothes.m_CategoryName};
 	return iBest;
+}
+
+Vec2F WhereTheSickbedShows(const Room& room)
+{
+	constexpr int kiStep = 20;
+	for (int y = 0; y < Room::kiRoomHeight; y += kiStep)
+		for (int x = 0; x < room.GetRoomWidth(); x += kiStep) {
+			std::vector<Ref<FurnitureObject>> aThere = room.GetFurniture();
+			std::erase_if(aThere, [=](FurnitureObject* p) { return p->m_bStored || !p->IsInside(x, y); });
+			if (auto* pBed = aThere.size() == 1 ? dynamic_cast<Bed*>(aThere[0].get()) : nullptr;
+				pBed && pBed->Occupied())
+				return Vec2F(x, y);
+		}
+	throw Hindrance{"the sickbed is hidden behind furniture"};
 }
 
 } // namespace honest
@@ -148,8 +164,8 @@ void Relatives::Nurse()
 		Maker(m_Plan).Obtain(GameConfig::GetJuiceSettings()->m_iInventoryIndex, 1);
 		Room& room = *pPerson->GetRoom();
 		Attention::GoTo(room);
-		const Vec2F vBed = room.GetBed()->GetCentreOnScreen();
-		Hand::TapInRoom(room, vBed.x - room.x(), vBed.y);
+		const Vec2F vBed = honest::WhereTheSickbedShows(room);
+		Hand::TapInRoom(room, vBed.x, vBed.y);
 		Hand::Press("SERVE");
 	}
 }
