@@ -103,7 +103,9 @@ protected:
 	bool RefusesToGiveUpTheHouse()
 	{
 		const std::vector<ShownText> aTexts = ShownTexts();
-		if (!FindText(aTexts, "reset your game") && !FindText(aTexts, "want to log out"))
+		if (std::ranges::none_of(
+				std::array{"reset your game", "lose ALL progress", "REALLY sure", "want to log out"},
+				[&](const char* sWords) { return FindText(aTexts, sWords) != nullptr; }))
 			return false;
 		TapOneOf({"NO"});
 		return true;
