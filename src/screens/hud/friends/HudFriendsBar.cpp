@@ -51,6 +51,8 @@ void HudFriendsBar::OnExtendTouch()
 		Inventory::Instance()->AddItem(InventoryItem::kiShownFriendsBar, 1);
 	}
 	m_bRaised = !m_bRaised;
+	if (m_bRaised) // the offline warning raises it too
+		m_extendButton->setVisible(true);
 	m_extendButton->SetIconFlipped(m_bRaised);
 	Tween::To(this, 0.2)->y(HudBottomBackground::kiTop - (m_bRaised ? HudBottomBackground::kiHeight : 0));
 }
@@ -61,10 +63,11 @@ void HudFriendsBar::Lower()
 		OnExtendTouch();
 }
 
+// A raised bar keeps its arrow: it may cover the only button that leads on.
 void HudFriendsBar::HideExtendButton(bool bHide)
 {
 	if (m_extendButton)
-		m_extendButton->setVisible(!bHide);
+		m_extendButton->setVisible(!bHide || m_bRaised);
 }
 
 void HudFriendsBar::ExtendForNewPlayers()

@@ -60,6 +60,7 @@ void PhotoRoom::Enter()
 	}
 
 	HudManager* pHud = HudManager::Instance();
+	pHud->GetFriendsBar()->Lower(); // it would cover the cancel button
 	pHud->HideButtons();
 	pHud->HideFriendsBarButtons(true);
 	pHud->HideCameraButton();
