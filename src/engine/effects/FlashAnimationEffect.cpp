@@ -19,6 +19,7 @@ FlashAnimationEffect::FlashAnimationEffect(const std::string& sSkeleton, const V
 										   const std::string& sSheet, const std::string& sSubFolder)
 	: m_pFigure(MakeFigure(sSkeleton, sSheet, sSubFolder)), m_sSheet(sSheet)
 {
+	setTouchable(false); // it may play over a dialog's buttons
 	m_pFigure->SetAnimation("ANIMATION");
 	m_pFigure->SetPos(vPosition);
 	addChild(m_pFigure);

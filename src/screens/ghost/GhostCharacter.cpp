@@ -92,7 +92,6 @@ bool GhostCharacter::Exit(std::function<void()> onGone)
 		vPlace = Vec2F(vPlace.x + parent()->x(), vPlace.y + parent()->y());
 	FlashAnimationEffect* pMist =
 		EffectsManager::Instance()->AddFlashEffect("ghost", vPlace, GameMain::Instance(), "ghost");
-	pMist->setTouchable(false);
 	pMist->GetFlashSprite()->SetBoneVisible("SUN", false);
 	pMist->SetEndCallback(std::move(onGone));
 	return true;

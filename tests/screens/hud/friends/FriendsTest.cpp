@@ -1,4 +1,5 @@
 #include "data/player/inventory/Inventory.h"
+#include "engine/effects/EffectsManager.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookFriends.h"
@@ -66,6 +67,8 @@ TEST_F(Friends, ATileAsksOnceAndFiveNeighboursMakeThePlayerPopular)
 	for (int i = 0; i < 3; ++i)
 		for (const auto ePhase : {display::Phase::Began, display::Phase::Ended})
 			display::Stage::Instance()->touch(0, ePhase, tile.x + 30, tile.y + 50);
+	// A nap's glow lies over the answers, and lets the finger through.
+	EffectsManager::Instance()->AddFlashEffect("interaction", Vec2F(346, 0), &Game(), "interactions");
 	Play("wait 0.5\ntouch \"NO\"\nwait 1\nexpect no \"Do you want to visit Nessa?\"");
 
 	// They are counted when a house is loaded.
