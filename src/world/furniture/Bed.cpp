@@ -101,6 +101,8 @@ void Bed::ImageLoadedPostSetup()
 
 void Bed::Destroy()
 {
+	if (m_Ceremony.BreakOff())
+		RemoveNapEffect();
 	ForceCancelReservation();
 	FurnitureObject::Destroy();
 }
@@ -123,6 +125,11 @@ void Bed::Update(double fSeconds)
 	if (!m_Ceremony.Update(fSeconds))
 		return;
 	ForceCancelReservation();
+	RemoveNapEffect();
+}
+
+void Bed::RemoveNapEffect()
+{
 	if (Ref<FlashAnimationEffect> effect = m_flashAnimEffect.Lock(); effect && !effect->ShouldDestroy())
 		effect->DestroyEffect();
 }

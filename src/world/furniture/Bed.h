@@ -44,6 +44,7 @@ protected:
 
 private:
 	void Free();
+	void RemoveNapEffect();
 
 	Weak<Person> m_Person;
 	bool m_bOccupied = false;

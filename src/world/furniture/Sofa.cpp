@@ -139,6 +139,8 @@ void Sofa::ImageLoadedPostSetup()
 
 void Sofa::Destroy()
 {
+	if (m_Ceremony.BreakOff() && m_pGlow)
+		m_pGlow->WindDown();
 	FurnitureObject::Destroy();
 	CancelAllReservations();
 }

@@ -88,6 +88,9 @@ protected:
 			pRoom = OneOf(TheHouse().GetRooms());
 		if (!IsAtHome() || !pRoom->IsBuilt() || pRoom->GetRoomType() == Room::kiRoomTypeFriendRoom)
 			return;
+		if (pRoom->GetRoomID() == House::m_iSecondHomeID ||
+			pRoom->GetRoomID() == House::m_iSecondHomeExteriorID)
+			return; // they are blank until a trip leads there
 		Do("goto " + std::to_string(pRoom->GetRoomID()));
 	}
 

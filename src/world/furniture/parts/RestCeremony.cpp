@@ -45,12 +45,19 @@ bool RestCeremony::Update(double fSeconds)
 	return false;
 }
 
+bool RestCeremony::BreakOff()
+{
+	if (!std::exchange(m_bCeremonyPlaying, false))
+		return false;
+	GameMain::Instance()->LockCharacter(false);
+	GameMain::Instance()->SetCeremonyActive(false);
+	return true;
+}
+
 void RestCeremony::End()
 {
-	m_bCeremonyPlaying = false;
+	BreakOff();
 	GameMain* pGame = GameMain::Instance();
-	pGame->LockCharacter(false);
-	pGame->SetCeremonyActive(false);
 	HudManager::Instance()->PopText(m_Kind.sOverText, QMR::kiScreenWidth / 2, 200, 220);
 	pGame->GetQuestManager()->TriggerFurnitureInteraction(m_Kind.sQuestCategory, m_Piece.GetRoom());
 	AchievementManager::Instance()->ReportAction(m_Kind.uiAchievementAction);

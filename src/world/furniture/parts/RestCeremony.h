@@ -22,6 +22,8 @@ public:
 	bool TryStart();
 	// True at the moment when it ends.
 	bool Update(double fSeconds);
+	// Lets the player go before the time, when the piece goes out of sight. True if it was playing.
+	bool BreakOff();
 	bool IsPlaying() const { return m_bCeremonyPlaying; }
 	bool IsReady() const;
 
