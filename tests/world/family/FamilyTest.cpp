@@ -182,6 +182,19 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 		 "expect people 4\nexpect jewels 60");
 }
 
+TEST_F(Family, NoMenuIsBuriedUnderANewcomersEditor)
+{
+	Play("level 5\ntouch control_arrow_up\nwait 0.5");
+	Game().BeginNewFriendDialog();
+	Play("wait 1\ntouch ADD_01");
+	EXPECT_FALSE(Game().MenuShowing());
+
+	// Some menus come unasked.
+	ASSERT_TRUE(Game().RunMenu("Options Menu"));
+	Play("wait 1\ntouch FEMALE_BUTTON\ntouch \"CONFIRM\"\nwait 1\nexpect no \"COST:\"\ntouch CloseButton\n"
+		 "run parts/dressed.play\nwait until ceremony yes");
+}
+
 TEST_F(Family, APictureThatMakesWayForADoorIsNotLostWithoutAWord)
 {
 	Play("level 5");

@@ -8,6 +8,7 @@
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
+#include "screens/hud/HudManager.h"
 #include "screens/hud/friends/HudFriendTile.h"
 #include "screens/menu/social/AddFriendsMenu.h"
 
@@ -110,7 +111,11 @@ void HudFriendRow::Scroll(int iTiles)
 	m_pRightArrows->setVisible(m_iTileIndex < iLastStart);
 }
 
-void HudFriendRow::AddPersonPressed() { GameMain::Instance()->RunMenu<AddFriendsMenu>(); }
+void HudFriendRow::AddPersonPressed()
+{
+	if (HudManager::Instance()->IsFree())
+		GameMain::Instance()->RunMenu<AddFriendsMenu>();
+}
 
 void HudFriendRow::DeletePersonPressed()
 {

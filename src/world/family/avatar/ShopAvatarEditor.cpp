@@ -352,6 +352,12 @@ void ShopAvatarEditor::HoldThePlayer()
 void ShopAvatarEditor::Update()
 {
 	HoldThePlayer();
+	// Whatever was open before it goes first: lying underneath, it could never be closed, and would keep the
+	// editor from taking input.
+	const bool bWaits = state == STATE_FADING_IN && m_iFadeStep == 0 && !TakesInput();
+	setVisible(!bWaits);
+	if (bWaits)
+		return;
 	if (state == STATE_FADING_IN && ++m_iFadeStep >= kiEditorFadeFrames) {
 		state = STATE_VISIBLE;
 		if (DebugSettings::TEST_LOOP_AVATAR_MENU)
