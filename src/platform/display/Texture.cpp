@@ -34,16 +34,17 @@ TextureBase::~TextureBase()
 
 void TextureBase::create(int iAccess) const
 {
-	if (m_iWidth > 0 && m_iHeight > 0 && Screen::IsOpen()) {
-		m_pNative = SpareTextures::Take(iAccess, m_iWidth, m_iHeight);
-		if (!m_pNative)
-			m_pNative =
-				SDL_CreateTexture(Screen::Renderer(), SDL_PIXELFORMAT_ARGB8888, iAccess, m_iWidth, m_iHeight);
-		if (m_pNative)
-			SDL_SetTextureScaleMode(m_pNative, SDL_ScaleModeLinear);
-		else
-			Trace(std::string("TextureBase.create() : ") + SDL_GetError());
-	}
+	if (m_iWidth <= 0 || m_iHeight <= 0 || !Screen::IsOpen())
+		return;
+	// A spare keeps its scale mode. Setting it again would bind it behind the renderer's back, which would
+	// then draw it in place of the last picture.
+	if ((m_pNative = SpareTextures::Take(iAccess, m_iWidth, m_iHeight)))
+		return;
+	m_pNative = SDL_CreateTexture(Screen::Renderer(), SDL_PIXELFORMAT_ARGB8888, iAccess, m_iWidth, m_iHeight);
+	if (m_pNative)
+		SDL_SetTextureScaleMode(m_pNative, SDL_ScaleModeLinear);
+	else
+		Trace(std::string("TextureBase.create() : ") + SDL_GetError());
 }
 
 SDL_Texture* TextureBase::native() const
