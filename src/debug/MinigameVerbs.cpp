@@ -20,7 +20,11 @@ bool LetCritterLoose(const Script::Words& words)
 	const auto kind = words.size() == 2 ? std::ranges::find(kaKinds, words[1]) : kaKinds.end();
 	if (kind == kaKinds.end())
 		return false;
-	CritterHunt::Instance()->LetLoose(int(kind - kaKinds.begin()), *HudManager::CurrentRoom());
+	Room& room = *HudManager::CurrentRoom();
+	CritterHunt::Instance()->LetLoose(int(kind - kaKinds.begin()), room);
+	// In plain view: the dice may have put it beyond the screen, or under a button.
+	if (*kind != "moth")
+		CritterHunt::Instance()->GetCritter()->setPosition(room.GetRoomViewCentreX() + 150, 530);
 	return true;
 }
 
