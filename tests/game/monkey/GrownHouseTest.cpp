@@ -110,7 +110,7 @@ protected:
 				std::array{"reset your game", "lose ALL progress", "REALLY sure", "want to log out"},
 				[&](const char* sWords) { return FindText(aTexts, sWords) != nullptr; }))
 			return false;
-		TapOneOf({"NO"});
+		TapOneOf({"NO", "CANCEL"}); // the login page may lie over the question
 		return true;
 	}
 
