@@ -22,9 +22,14 @@ TEST(PhotoPrint, HasABorderAndTheColoursOfItsFilter)
 		EXPECT_EQ(print->getPixel(57, 55), uiInside);
 		EXPECT_EQ(print->getPixel(58, 55), uiBorder);
 	}
+	Random::Seed(1);
 	const Ref<Pixels> grainy = DevelopPrint(*view, PhotoFilter::Seventies);
 	EXPECT_EQ(grainy->getPixel(50, 50), grainy->getPixel(51, 51));
-	EXPECT_NE(grainy->getPixel(50, 50), grainy->getPixel(52, 50));
+	// Two grains side by side may be alike, but not most of the twelve.
+	std::set<uint32_t> aGrains;
+	for (int i = 0; i < 12; ++i)
+		aGrains.insert(grainy->getPixel(50 + i % 4 * 2, 50 + i / 4 * 2));
+	EXPECT_GT(aGrains.size(), 6u);
 }
 
 struct Photos : InstalledGame
