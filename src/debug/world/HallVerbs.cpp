@@ -17,15 +17,18 @@ namespace {
 // A tap holds its finger down at once, so the next line's lands where the needle is now.
 bool AwaitNeedle(const Script::Words& words)
 {
-	const Radio* pRadio = GameMain::Instance()->GetHouse()->GetEntranceHall()->GetRadio();
-	if (!pRadio || pRadio->GetState() != Radio::STATE_TUNING)
-		throw ScriptError{"the radio is not being tuned"};
+	const House* pHouse = GameMain::Instance()->GetHouse();
+	Ref<const SliderMiniGame> game = pHouse->GetCurrentRoom()->GetBabyMinigame();
+	if (!game)
+		game = pHouse->GetEntranceHall()->GetRadio();
+	if (!game || game->GetState() != SliderMiniGame::STATE_TUNING)
+		throw ScriptError{"no needle moves"};
 	if (words.size() != 2)
 		return false;
 	for (bool bOnTarget : {words[1] != "red", words[1] == "red"})
 		do
 			Loop::Advance(Finger::kfFrame);
-		while (pRadio->GetMeter().IsNeedleOnTarget() != bOnTarget);
+		while (game->GetMeter().IsNeedleOnTarget() != bOnTarget);
 	return true;
 }
 

@@ -15,8 +15,9 @@ SelectionListDialog::SelectionListDialog(const std::string& sTitle, std::vector<
 	  m_Pages(std::max(1, (int(m_ListItems.size()) + kiItemsPerPage - 1) / kiItemsPerPage))
 {
 	Ref<BitmapData> titlePicture = AssetManager::Instance()->RequestBitmap(sTitle);
-	Create(titlePicture ? "" : sTitle, QMR::kiScreenWidth / 2 - kiDialogWidth / 2, 20, kiDialogWidth,
-		   kiDialogHeight, CreateCard(kiDialogWidth, kiDialogHeight));
+	Create(titlePicture ? "" : sTitle, (QMR::kiScreenWidth - kiDialogWidth) / 2,
+		   (QMR::kiScreenHeight - kiDialogHeight) / 2, kiDialogWidth, kiDialogHeight,
+		   CreateCard(kiDialogWidth, kiDialogHeight));
 	if (titlePicture) {
 		Ref<Bitmap> picture = New<Bitmap>(titlePicture, BitmapOptions{.sName = sTitle});
 		picture->setPosition((kiDialogWidth - picture->width()) / 2, 50);

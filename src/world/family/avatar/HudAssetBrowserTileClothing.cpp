@@ -9,7 +9,10 @@ HudAssetBrowserTileClothing::HudAssetBrowserTileClothing(int iID, TapCallback on
 	Init();
 	if (!label.price)
 		return;
-	AddText(label.sName, 18, 5, 8, {.iWidth = 120});
+	// A long name takes two lines rather than letters that nobody can read.
+	AddText(label.sName, 18, 5, 2, {.iHeight = 46, .iWidth = 120})
+		->GetTextField()
+		->setVAlign(display::VAlign::Centre);
 	if (label.iOwned > 0 || label.bWorn)
 		AddText(label.iOwned > 0 ? "Owned: " + std::to_string(label.iOwned) : "wearing", 22, 5, kfFoot,
 				{.iHeight = 28, .iWidth = 120});

@@ -9,8 +9,12 @@ FamilyDialog::FamilyDialog(const std::string& sTitle)
 {
 	Create("", (QMR::kiScreenWidth - kiDialogWidth) / 2, (QMR::kiScreenHeight - kiDialogHeight) / 2,
 		   kiDialogWidth, kiDialogHeight, CreateCard(kiDialogWidth, kiDialogHeight));
-	if (!sTitle.empty())
-		addChild(New<HeaderBar>(kiDialogWidth, sTitle));
+	if (!sTitle.empty()) {
+		constexpr int kiBelowCounters = 18; // lower than on other cards, whose game is dimmed
+		Ref<HeaderBar> title = New<HeaderBar>(kiDialogWidth, sTitle);
+		title->setY(kiBelowCounters);
+		addChild(title);
+	}
 }
 
 UITextButton* FamilyDialog::AddPlate(const std::string& sLabel, const char* sColour, Place ePlace,
