@@ -31,7 +31,7 @@ void AIController::ResetAI(bool bRestartIdle) { m_pMind->ResetAI(bRestartIdle); 
 void AIController::CancelCurrentAction(bool bCancelPartner) { m_pMind->CancelCurrentAction(bCancelPartner); }
 void AIController::InvalidateCurrentGoal() { m_pMind->m_Choosing.PickAIBehaviour(); }
 void AIController::InvalidateRoutePath() { m_pMind->m_Walking.InvalidateRoutePath(); }
-void AIController::SetInRoom(Room* pRoom) { m_pMind->m_Goal.m_Room = pRoom; }
+void AIController::SetInRoom(Room* pRoom) { m_pMind->StayIn(pRoom); }
 
 void AIController::LockPosition(double fSeconds, bool bCancelAction)
 {

@@ -74,6 +74,13 @@ void Mind::ForceGoal(AIGoal goal)
 	m_AnimFSM.AddInput(AnimFsm::kiAnimInputStopWalk);
 }
 
+void Mind::StayIn(Room* pRoom)
+{
+	m_Goal.m_Room = pRoom;
+	m_Goal.m_vRoomPos = m_Character.GetPosition();
+	PathFinding::MakePositionValidDestForCharacter(m_Goal.m_vRoomPos, pRoom);
+}
+
 void Mind::CancelCurrentAction(bool bCancelPartner)
 {
 	m_Character.SetVisible(true);

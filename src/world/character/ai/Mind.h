@@ -34,6 +34,8 @@ public:
 	bool SetGoal(AIGoal goal);
 	// The same for orders that even the ill obey.
 	void ForceGoal(AIGoal goal);
+	// They have been put into that room, and go back to no place in the one before.
+	void StayIn(Room* pRoom);
 	void CancelCurrentAction(bool bCancelPartner = true);
 	void ResetAI(bool bRestartIdle);
 	void SetAIMode(int iMode, bool bRestartIdle = true);

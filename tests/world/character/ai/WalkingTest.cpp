@@ -41,6 +41,10 @@ TEST_F(Walks, TheOwnerGoesWhereSheIsSent)
 	Live(10);
 	EXPECT_EQ(Ada()->GetLocation(), R("livingroom"));
 	EXPECT_EQ(std::pair(iReached, iCancelled), std::pair(1, 2));
+	// Nor to where she only stood.
+	GameMain::Instance()->MoveOwnerToRoom(R("hall"), false, Vec2F(700, 450));
+	Live(3);
+	EXPECT_TRUE(StandsAt("Ada", {700, 450}));
 
 	ada.LockPosition();
 	Live(10);
