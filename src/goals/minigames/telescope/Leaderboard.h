@@ -11,7 +11,7 @@ class Timer;
 class Leaderboard : public Sprite
 {
 public:
-	static constexpr int kiWidth = 420;
+	static constexpr int kiWidth = 300;
 	using Action = std::function<void()>;
 
 	// It asks for the board at once.

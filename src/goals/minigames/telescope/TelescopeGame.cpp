@@ -20,17 +20,19 @@ TelescopeGame::~TelescopeGame() = default;
 
 void TelescopeGame::Create()
 {
+	// Board and buttons keep clear of the five bodies, which can be touched before the game.
+	constexpr int kiBoardRight = 50, kiBoardY = 196, kiButtonsY = 458;
 	const int iMiddle = QMR::kiScreenWidth / 2;
-	const double fButtonsY = 0.6 * QMR::kiScreenHeight, fButtonsX = iMiddle - MenuButton{}.fWidth / 2;
+	const double fButtonsX = iMiddle - MenuButton{}.fWidth / 2;
 	m_pSky = Put(New<NightSky>(), 0, 0);
 	m_GetReadyText = Put(New<TextObject>("Copy the pattern! Start with one...", 0, 0,
 										 TextOptions{.iSize = 36, .iWidth = 800, .iHeight = 60}),
 						 iMiddle - 400, QMR::kiScreenHeight / 2 - 50);
-	m_Leaderboard = Put(New<Leaderboard>("telescopeLeaderboard", 5), iMiddle - Leaderboard::kiWidth / 2, 80);
+	m_Leaderboard = Put(New<Leaderboard>("telescopeLeaderboard", 5), iMiddle + kiBoardRight, kiBoardY);
 	m_pStart = AddButton({"START", Bind(this, &TelescopeGame::Start), UITextButton::kiButtonColourOrange},
-						 fButtonsX, fButtonsY);
+						 fButtonsX, kiButtonsY);
 	m_pExit = AddButton({"EXIT", Bind(this, &BaseMenu::Close), UITextButton::kiButtonColourBlue}, fButtonsX,
-						fButtonsY + 84);
+						kiButtonsY + 76);
 	m_Sequence.clear();
 	ExtendPattern();
 	SetState(STATE_IDLE);
