@@ -19,6 +19,9 @@
 #include "world/object/mining/MiningMachine.h"
 #include "world/object/mining/TreasureChest.h"
 
+// Tells the chambers apart, and leaves people and finds their own colours.
+static constexpr double kfTintOpacity = 0.18;
+
 static CaveRoomProperties& ShownChamber() { return *CrystalCaves::Instance()->GetCurrentRoom(); }
 
 CavesRoom::CavesRoom(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType) {}
@@ -97,7 +100,7 @@ void CavesRoom::SetupBeforeDisplay()
 			AddGameObject(m_pMiningMachine, kiRoomLayerCharRear);
 	}
 	auto tint = New<ColouredPoly>(0, 0, GameConfig::SCREEN_W, GameConfig::SCREEN_H,
-								  ShownChamber().GetRoomColour(), 0.3);
+								  ShownChamber().GetRoomColour(), kfTintOpacity);
 	tint->setTouchable(false);
 	HudManager::Instance()->AddObjectBelowFriendsBar(tint);
 	m_colourOverlay = tint.get();
