@@ -125,7 +125,8 @@ void HudControls::TickControls()
 	if (HudManager::AwayFromHome()) {
 		if (!m_bRowHidden)
 			HideButtons();
-		m_Hud.GetFriendsBar()->HideExtendButton(false);
+		// In one's own second home there is nothing on the bar.
+		m_Hud.GetFriendsBar()->HideExtendButton(QMR::m_bSecondHomeMode && QMR::m_bVisitingOwnHome);
 	} else if (House* pHouse = GameMain::Instance()->GetHouse(); pHouse && !InTutorial())
 		m_HouseButton->activateWarning(pHouse->NeedsStocked());
 	UpdateMailCounter();
