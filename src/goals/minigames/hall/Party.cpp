@@ -21,6 +21,8 @@
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 
+static int PrizeInJewels() { return 5 * GameConfig::JEWEL_MULTIPLIER; }
+
 static void DanceALittle(Character& guest) { guest.GetAIController()->Dance(5, {.bRewards = false}); }
 
 // No needs and no names float over a party.
@@ -114,7 +116,7 @@ void Party::ShowClosingCard()
 	constexpr const char* GHOST_MESSAGE = "Happy Housewarming! Hope you all had a great time!";
 	m_eState = STATE_CLOSING_CEREMONY;
 	Ref<PrizeCard> card = New<PrizeCard>(GHOST_MESSAGE, Bind(this, &Party::End));
-	card->ShowPrize("hud/JEWELS.png");
+	card->ShowPrize("hud/JEWELS.png", std::to_string(PrizeInJewels()) + " Jewels");
 
 	Ref<Sprite> screen = New<Sprite>();
 	screen->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
@@ -137,5 +139,5 @@ void Party::End()
 	PopupManager::Instance()->Pause(false);
 	m_OnEnded();
 	CollectableManager::Instance()->SpawnPremiumCurrency(QMR::kiScreenWidth / 2, QMR::kiScreenHeight / 2,
-														 5 * GameConfig::JEWEL_MULTIPLIER);
+														 PrizeInJewels());
 }

@@ -48,8 +48,9 @@ void PrizeCard::ShowPrize(const Ref<Pixels>& portrait)
 	m_pPrize->setPosition(kfWidth / 2 - vFigure.x * kfEnlarged, kfPrizeMiddleY - vFigure.y * kfEnlarged);
 }
 
-void PrizeCard::ShowPrize(const std::string& sPicturePath)
+void PrizeCard::ShowPrize(const std::string& sPicturePath, const std::string& sAmount)
 {
+	addChild(DialogBase::CreateCardText(sAmount, 28, {kfWidth / 2 - 150, 290, 300, 44}));
 	m_pPrize->LoadSprite(sPicturePath, Bind(this, &PrizeCard::CentrePrize));
 }
 

@@ -11,7 +11,7 @@ public:
 	PrizeCard(const std::string& sMessage, std::function<void()> onOK);
 
 	void ShowPrize(const Ref<Pixels>& portrait);
-	void ShowPrize(const std::string& sPicturePath);
+	void ShowPrize(const std::string& sPicturePath, const std::string& sAmount);
 	// He floats beside it until he is hidden.
 	void CallGhost() const;
 
