@@ -95,7 +95,8 @@ void HudModeButtons::CreatePhotoRoomButtons(const PhotoRoomActions& actions)
 		if (GameConfig::SCREEN_H == 1024)
 			pButton->setPosition(100 + 110 * i++, GameConfig::SCREEN_H - 110);
 		else
-			pButton->setPosition(QMR::kiScreenWidth - pButton->width() - 2, 80 + 102 * i++);
+			// Between the counters and, on a narrow screen, the last of the marks on the floor.
+			pButton->setPosition(QMR::kiScreenWidth - pButton->width() - 2, 56 + 99 * i++);
 		m_PhotoButtons->addChild(pButton);
 	}
 }
