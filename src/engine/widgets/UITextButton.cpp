@@ -9,12 +9,14 @@ UITextButton::UITextButton(ClickCallback callback, const std::string& sColour, c
 	  m_sPlate(options.sPicturePath.empty() ? sColour : ""),
 	  m_iFontSize(options.iFontSize)
 {
-	SetFace(New<Grid9Sprite>("hud", sColour, options.sPicturePath.empty() ? options.fWidth : 151, 67, 32, 32,
-							 options.sPicturePath));
+	constexpr int kiPlateHeight = 67;
+	SetFace(New<Grid9Sprite>("hud", sColour, options.sPicturePath.empty() ? options.fWidth : 151,
+							 kiPlateHeight, 32, 32, options.sPicturePath));
 	AddShadow();
 	textObject = New<TextObject>(sLabel, 0, 0,
 								 TextOptions{.iSize = options.iFontSize,
 											 .iWidth = int(options.fWidth),
+											 .iHeight = kiPlateHeight,
 											 .uiColour = 0xD1EAFC,
 											 .uiOutlineColour = 0x403C2B,
 											 .bDropShadow = true});
