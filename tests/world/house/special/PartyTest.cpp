@@ -162,7 +162,9 @@ TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)
 	Enter("ballroom");
 	Play("xp 0\ntouch RecordPlayer\nwait 7\npicture party_ballroom\nexpect doing Ada dancing\nexpect doing "
 		 "Tom dancing");
-	EXPECT_LT(WaitForEnd(), 40);
+	const double fLength = 7 + WaitForEnd();
+	EXPECT_GT(fLength, 25) << "the guests are on their way for a while";
+	EXPECT_LT(fLength, 40);
 	Play("expect doing Ada nothing\nexpect xp > 0\ntouch RecordPlayer\nwait for \"for another dance\" 3");
 }
 
