@@ -42,10 +42,9 @@ TEST_F(SpinnerGame, TakesTokensOnlyForASpinAndPaysWhenClosed)
 		wait for "You have won 10 extra jewels!" 4
 		wait 0.5
 		picture spinner_won
-		expect item 1100000002 7
+		expect item 1100000002 2
 		expect jewels 0
 		double_tap "OK"
-		expect item 1100000002 2
 		wait until pickups 0
 		expect jewels 10
 		expect achieved ShiningBright 0)"); // only a new level's spin counts

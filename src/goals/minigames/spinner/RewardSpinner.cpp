@@ -113,7 +113,11 @@ void RewardSpinner::Frame()
 		Ghost::Instance()->ShowGhost(x() - 70, 260, {.iEmotion = Ghost::kiEmotionSmile});
 	const double fNow = Clock::Running();
 	m_pWindow->Update((fNow - std::exchange(m_OldTime, fNow).value_or(fNow)) / 1000);
-	if (m_bIsPlaying && !m_pWindow->IsSpinning())
+	if (!m_bIsPlaying)
+		return;
+	if (m_Options.bUsesTokens && m_pWindow->IsPrizeInSight() && !std::exchange(m_bTokenUsed, true))
+		Inventory::Instance()->UseItem(InventoryItem::kiItemSpinnerToken, kiTokensPerSpin);
+	if (!m_pWindow->IsSpinning())
 		EndSpin();
 }
 
@@ -141,11 +145,8 @@ void RewardSpinner::EndSpin()
 	SoundManager::PlaySound("SpinWinV02.mp3");
 }
 
-// The tokens go only now: a game that ends with the prize on show has lost nothing.
 void RewardSpinner::Pay()
 {
-	if (m_Options.bUsesTokens)
-		Inventory::Instance()->UseItem(InventoryItem::kiItemSpinnerToken, kiTokensPerSpin);
 	const Prize prize = PrizeOf(m_iRewardType);
 	const double fX = QMR::kiScreenWidth / 2, fY = QMR::kiScreenHeight / 2;
 	CollectableManager* pPickups = CollectableManager::Instance();

@@ -45,5 +45,5 @@ private:
 	Ref<TouchButton> m_pPlay, m_pOK, m_pClose;
 	std::optional<double> m_OldTime; // none before it is on the screen
 	int m_iRewardType = 0;
-	bool m_bIsPlaying = false, m_bRewardPicked = false;
+	bool m_bIsPlaying = false, m_bTokenUsed = false, m_bRewardPicked = false;
 };
