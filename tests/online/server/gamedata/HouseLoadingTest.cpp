@@ -11,6 +11,7 @@
 #include "world/clothing/Outfit.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/door/Door.h"
+#include "world/house/special/grounds/Garden.h"
 
 class HouseLoading : public SavedGame
 {
@@ -244,6 +245,8 @@ TEST_F(HouseLoading, EveryNeighbourCanBeVisitedAndNothingOfTheirsIsSaved)
 		EXPECT_EQ(TheHouse().houseName(), sHouse);
 		Play("wait 1.5");
 		EXPECT_GT(TheHouse().GetHouseValue(), 3000);
+		// It is drawn in two sizes, and any other width would show its end.
+		EXPECT_TRUE(TheHouse().GetGarden()->IsExtended() || TheHouse().GetGarden()->m_iUpgradeLevel == 0);
 		EXPECT_FALSE(TraceLog::Contains("Missing Asset"));
 	}
 	GoHome();
