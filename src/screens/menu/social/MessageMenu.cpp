@@ -39,14 +39,14 @@ constexpr SetMessage kaMessageText[] = {
 	{"Wow! Your house is the ugliest I've seen in a while!", "GRIN"},
 };
 constexpr SetMessage kUnknownMessage{"This message cannot be read in your version of the game."};
+constexpr const char* ksChoosing = "CHOOSE MESSAGE";
 constexpr int kiMessages = std::ssize(kaMessageText), kiMessagesPerPage = 6;
 constexpr double kfLeftPlate = -200, kfRightPlate = 20; // from the middle
 } // namespace
 
 void MessageMenu::Create()
 {
-	AddFrame(
-		{.sTitle = "CHOOSE MESSAGE", .fWidth = std::min(940.0, QMR::kiScreenWidth - 60.0), .fHeight = 560});
+	AddFrame({.sTitle = ksChoosing, .fWidth = std::min(940.0, QMR::kiScreenWidth - 60.0), .fHeight = 560});
 	m_iFrameChildren = numChildren();
 	ShowList(0);
 }
@@ -81,6 +81,7 @@ void MessageMenu::AddBlueButton(const char* sLabel, double x, Action action)
 void MessageMenu::ShowList(int iPage)
 {
 	ClearView();
+	m_pHeader->SetText(ksChoosing);
 	const int iFirst = iPage * kiMessagesPerPage, iEnd = std::min(iFirst + kiMessagesPerPage, kiMessages);
 	for (int i = iFirst; i < iEnd; ++i)
 		AddButton({.sLabel = kaMessageText[i].sText,

@@ -34,8 +34,8 @@ constexpr const char* ksEditorSession = "Avatar Editor Session";
 constexpr std::array kaEditorSkins = {Appearance::kiSkinColourWhite, Appearance::kiSkinColourLatin,
 									  Appearance::kiSkinColourAsian, Appearance::kiSkinColourAfrican};
 
-// On a narrower screen the whole frame is drawn smaller.
-double EditorWidth() { return std::max<double>(QMR::kiScreenWidth, 1024); }
+// On a narrower screen the whole frame is drawn smaller, and on a long phone it stands in the middle.
+double EditorWidth() { return std::clamp<double>(QMR::kiScreenWidth, 1024, 1136); }
 double EditorTilesX() { return EditorWidth() - ClothesBrowser::kfWidth - 32; }
 } // namespace
 
@@ -60,7 +60,8 @@ void ShopAvatarEditor::Init()
 	setAlpha(0);
 	addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
 	Ref<Sprite> frame = New<Sprite>();
-	frame->setScale(QMR::kiScreenWidth / EditorWidth());
+	frame->setScale(std::min(1.0, QMR::kiScreenWidth / EditorWidth()));
+	frame->setX(std::round((QMR::kiScreenWidth - EditorWidth() * frame->scaleX()) / 2));
 	frame->setY(kfEditorTop + std::round(kfEditorHeight * (1 - frame->scaleY()) / 2));
 	addChild(frame);
 	m_pFrame = frame.get();
