@@ -257,7 +257,7 @@ void GhostDialog::SetPerson(int iPersonID, bool bForceHappyFace)
 void GhostDialog::MugshotLoaded(int iPersonID, bool bHappy)
 {
 	if (m_GhostBitmap)
-		SetPortrait(FamilyManager::Instance()->GetFamilyMemberMugshot(iPersonID, 200, 200, bHappy));
+		SetPortrait(FamilyManager::Instance()->GetFamilyMemberMugshot(iPersonID, 200, 216, bHappy));
 }
 
 void GhostDialog::SetButler(int iKind)

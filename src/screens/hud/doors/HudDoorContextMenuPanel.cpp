@@ -78,9 +78,8 @@ void HudDoorContextMenuPanel::AddPortrait()
 void HudDoorContextMenuPanel::MugshotLoaded()
 {
 	const Person& owner = *m_Room->GetOwner();
-	int mugshotSize = m_iHeight + 19;
-	Ref<Sprite> pPortrait =
-		FamilyManager::Instance()->GetFamilyMemberMugshot(owner.GetPersonID(), mugshotSize, mugshotSize);
+	Ref<Sprite> pPortrait = FamilyManager::Instance()->GetFamilyMemberMugshot(owner.GetPersonID(),
+																			  m_iHeight + 19, m_iHeight + 28);
 	if (!pPortrait)
 		return;
 	pPortrait->setY(-10);

@@ -5,8 +5,8 @@
 #include "world/house/room/Room.h"
 #include "world/object/PiggyBank.h"
 
-// A mugshot leaves room for the largest hat, so it is made larger than the tile.
-static constexpr int kiPersonTilePortrait = 140;
+// A mugshot leaves room for the largest hat and the longest hair, so it is made larger than the tile.
+static constexpr int kiPersonTilePortraitWidth = 140, kiPersonTilePortraitHeight = 151;
 
 HudAssetBrowserTileCharacter::HudAssetBrowserTileCharacter(int iID, Person* pPerson, TapCallback onTap,
 														   const PersonTileOptions& options)
@@ -41,8 +41,9 @@ void HudAssetBrowserTileCharacter::MugshotLoaded()
 	Character* pBody = person ? person->GetCharacter() : nullptr;
 	if (!pBody || !m_bLoaded || !IsInitialized() || mugShot)
 		return;
-	Ref<Sprite> face = person->GetIsBaby() ? pBody->GetBabyFace()
-										   : pBody->GetMugshot(kiPersonTilePortrait, kiPersonTilePortrait);
+	Ref<Sprite> face = person->GetIsBaby()
+						   ? pBody->GetBabyFace()
+						   : pBody->GetMugshot(kiPersonTilePortraitWidth, kiPersonTilePortraitHeight);
 	if (!face)
 		return;
 	face->setScale(person->GetIsBaby() ? 0.5 : 1);

@@ -13,7 +13,9 @@ namespace {
 using display::Matrix;
 using namespace stamping;
 
-constexpr int kiHeadShotSize = 170, kiBabyShotSize = 184, kiFullShotWidth = 200, kiFullShotHeight = 300;
+// A head leaves room for the largest hat and the longest hair.
+constexpr int kiHeadShotWidth = 170, kiHeadShotHeight = 184, kiBabyShotSize = 184;
+constexpr int kiFullShotWidth = 200, kiFullShotHeight = 300;
 
 // A child is drawn as tall as an adult: whoever shows several people makes it smaller.
 const struct Framing
@@ -55,15 +57,16 @@ Portrait::Portrait(const Character& character, const Wardrobe& wardrobe, const F
 
 Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight) const
 {
-	const int iSize = m_Looks.bBaby ? kiBabyShotSize : kiHeadShotSize;
-	auto canvas = New<Pixels>(iSize, iSize);
-	if (m_Looks.bBaby)
+	if (m_Looks.bBaby) {
+		auto canvas = New<Pixels>(kiBabyShotSize, kiBabyShotSize);
 		Stamp(*canvas, CommonPicture(BabyFace()),
-			  {double(iWidth) / iSize, 0, 0, double(iHeight) / iSize, 5, 20});
-	else
-		for (int iBone : {Character::kiBoneHead, Character::kiBoneEyewear, Character::kiBoneHair,
-						  Character::kiBoneFacialHair, Character::kiBoneHeadWear})
-			DrawBone(*canvas, iBone, {});
+			  {double(iWidth) / kiBabyShotSize, 0, 0, double(iHeight) / kiBabyShotSize, 5, 20});
+		return canvas;
+	}
+	auto canvas = New<Pixels>(kiHeadShotWidth, kiHeadShotHeight);
+	for (int iBone : {Character::kiBoneHead, Character::kiBoneEyewear, Character::kiBoneHair,
+					  Character::kiBoneFacialHair, Character::kiBoneHeadWear})
+		DrawBone(*canvas, iBone, {});
 	return canvas;
 }
 
