@@ -4,7 +4,7 @@
 #include "screens/menu/kit/NameField.h"
 #include "screens/shop/browser/TilePicture.h"
 
-static constexpr double kfAnimalCardWidth = 320, kfAnimalCardHeight = 472;
+static constexpr double kfAnimalCardWidth = 320, kfAnimalRowsTop = 246, kfAnimalRow = 68;
 static constexpr int kiLongestAnimalName = 50;
 
 AnimalCard::~AnimalCard() = default;
@@ -12,7 +12,7 @@ AnimalCard::~AnimalCard() = default;
 void AnimalCard::Create()
 {
 	AddFrame({.fWidth = kfAnimalCardWidth,
-			  .fHeight = kfAnimalCardHeight,
+			  .fHeight = kfAnimalRowsTop + m_iRows * kfAnimalRow + 30,
 			  .onCross = Bind(this, &AnimalCard::Leave)});
 	m_NameText =
 		Put(New<NameField>("", NameFieldOptions{.fWidth = 260,
@@ -38,7 +38,7 @@ UITextButton* AnimalCard::AddRow(int iRow, const std::string& sLabel, const std:
 	UITextButton* pButton =
 		Put(New<UITextButton>(OnClick(std::move(action)), UITextButton::kiButtonColourYellow, sLabel,
 							  UITextButtonOptions{.iFontSize = 20, .fWidth = 250}),
-			35, 246 + 68 * iRow);
+			35, kfAnimalRowsTop + kfAnimalRow * iRow);
 	if (!sIcon.empty()) {
 		Ref<Sprite> icon = New<SSSprite>("hud", sIcon);
 		icon->setScale(32 / std::max(icon->width(), icon->height()));

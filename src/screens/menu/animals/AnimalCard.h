@@ -12,7 +12,7 @@ public:
 	void Update(double fSeconds) override;
 
 protected:
-	using BaseMenu::BaseMenu;
+	AnimalCard(std::string sName, int iRows) : BaseMenu(std::move(sName)), m_iRows(iRows) {}
 	~AnimalCard() override;
 
 	// Without a sheet the picture is a file.
@@ -31,6 +31,7 @@ private:
 	void BeginEditing();
 	void SetEditing(bool bEditing);
 
+	const int m_iRows; // of buttons
 	Weak<NameField> m_NameText;
 	// Two buttons in one place: a press on the second also takes the focus off the name, and must not be
 	// taken for a press on the first.

@@ -6,7 +6,7 @@
 #include "world/pets/horses/Horse.h"
 #include "world/pets/horses/StableSlot.h"
 
-HorseProfile::HorseProfile() : AnimalCard(ksName) {}
+HorseProfile::HorseProfile() : AnimalCard(ksName, 2) {}
 HorseProfile::~HorseProfile() = default;
 
 void HorseProfile::Create()

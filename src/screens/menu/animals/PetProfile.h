@@ -9,7 +9,7 @@ class PetProfile : public AnimalCard
 {
 public:
 	static constexpr const char* ksName = "Pet Profile Menu";
-	PetProfile() : AnimalCard(ksName) {}
+	PetProfile() : AnimalCard(ksName, 3) {}
 
 	void Create() override;
 	// Once it is open, by the pet's place among all pets.
