@@ -102,6 +102,7 @@ void HudControls::CreateFriendsBarButtons()
 	m_MailButton = New<ControlButton>(Gated(&HudControls::OpenMail), "control_mail");
 	m_MailButton->SetIsGreyed(true);
 	m_MailText = New<TextObject>("", 20, 30, TextOptions{.iSize = 25, .iWidth = 56, .iHeight = 36});
+	m_MailText->GetTextField()->setFilters({Filter::Glow(0xB3263A, 1, 7, 7, 14)}); // pale on a pale button
 	m_MailButton->addChild(m_MailText);
 	if (!QMR::m_bVisitingMode)
 		LineUp({m_OptionsButton, m_ScrapbookButton, m_CameraButton, m_MailButton}, m_Hud.GetFriendsBar(),
