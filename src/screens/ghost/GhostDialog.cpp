@@ -76,7 +76,7 @@ void GhostDialog::CreateBubble(const std::string& sText, const Staging& staging)
 	m_MessageBubble->addChild(m_pBubblePicture);
 	addChild(m_MessageBubble);
 
-	m_fTextRoom = 94;
+	m_fTextRoom = 88;
 	AddText(sText, staging.bMirrored ? 25 : 40, kiTextTop, kiTextWidth, m_fTextRoom);
 	m_MessageBubble->addChild(GetTextField(0));
 	FitText();
