@@ -8,7 +8,6 @@
 #include "goals/quest/QuestManager.h"
 #include "platform/base/Random.h"
 #include "world/character/Character.h"
-#include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
@@ -104,7 +103,7 @@ void HouseholdEvents::UseIllJuice()
 	if (Person* pPatient = Patient()) {
 		Character* pBody = pPatient->GetCharacter();
 		pBody->SetIsIll(false);
-		CollectableManager::Instance()->SpawnXP(pBody->GetPosition().x, pBody->GetPosition().y, kiCureXP);
+		pBody->SpawnXP(kiCureXP);
 	}
 }
 

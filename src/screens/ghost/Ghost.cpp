@@ -12,6 +12,7 @@
 
 // Where the bubble of somebody of the family stands.
 static constexpr int kiPersonBubbleX = -70, kiPersonBubbleY = -80;
+static constexpr int kiBelowCounters = 38;
 
 Ghost::Ghost() : GhostStates(*this) {}
 Ghost::~Ghost() = default;
@@ -141,7 +142,7 @@ void Ghost::ShowTextIllPerson(const std::string& sText, int iPersonID, bool bWel
 {
 	GhostDialog* pDialog = Say({.aPages = {{sText, kiEmotionSmile}},
 								.bModal = false,
-								.staging = {kiPersonBubbleX, kiPersonBubbleY}});
+								.staging = {kiPersonBubbleX, kiPersonBubbleY + kiBelowCounters}});
 	if (!pDialog)
 		return;
 	pDialog->SetButtonModeOK();
