@@ -20,6 +20,7 @@
 #include "screens/shop/FunctionalRoomShop.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
+#include "world/house/special/grounds/GrowingRoom.h"
 
 static constexpr ControlButtonOptions kControlInRow{.bTallHitArea = true};
 
@@ -52,6 +53,8 @@ static void LineUp(Buttons buttons, Sprite* pHolder, double x, double y)
 		x -= ControlButton::kiSpacing;
 	}
 }
+
+static double FootOfScreen() { return QMR::kiScreenHeight - ControlButton::kiSize - 2; }
 
 static void Fade(Sprite* pSprite, bool bIn) { Tween::To(pSprite, kfFadeSeconds)->alpha(bIn ? 1 : 0); }
 
@@ -87,7 +90,7 @@ void HudControls::CreateFourFunctionButton(std::function<void()> familyAction,
 
 	BUTTON_CONTAINER_X = QMR::kiScreenWidth - 1;
 	m_ButtonContainer = New<Sprite>();
-	m_ButtonContainer->setPosition(BUTTON_CONTAINER_X, QMR::kiScreenHeight - ControlButton::kiSize - 2);
+	m_ButtonContainer->setPosition(BUTTON_CONTAINER_X, FootOfScreen());
 	LineUp({m_BuildButton, m_ShopButton, m_CharacterButton, m_HouseButton, m_QuestButton}, m_ButtonContainer,
 		   0, 0);
 	m_Hud.addChild(m_ButtonContainer);
@@ -209,12 +212,16 @@ void HudControls::FadeRow(bool bIn)
 	Fade(m_ButtonContainer, bIn);
 }
 
-// Where nothing can be built its button waits beyond the edge of the screen.
+// Where nothing can be built its button waits beyond the edge of the screen. In garden and orchard the player
+// tends what lies at the foot of the screen, so there the row stands under the counters.
 void HudControls::SlideRow(bool bWithBuildButton)
 {
+	const double fUnderCounters = 62 + (m_Hud.m_OfferButton ? m_Hud.m_OfferButton->height() : 0);
+	const bool bFootIsTended = dynamic_cast<GrowingRoom*>(HudManager::CurrentRoom());
 	m_BuildButton->SetIsGreyed(!bWithBuildButton);
 	Tween::To(m_ButtonContainer, kfFadeSeconds)
-		->x(BUTTON_CONTAINER_X - (bWithBuildButton ? ControlButton::kiSize : 0));
+		->x(BUTTON_CONTAINER_X - (bWithBuildButton ? ControlButton::kiSize : 0))
+		->y(bFootIsTended ? fUnderCounters : FootOfScreen());
 }
 
 void HudControls::SetFamilyButtonsVisible(bool bVisible)

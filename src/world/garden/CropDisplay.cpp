@@ -32,8 +32,7 @@ void CropDisplay::AddSupply(const CropSupply& supply, double fX)
 	button->setPosition(fX, 64);
 	button->SetIsGreyed(!supply.Helps(*m_pOwner));
 	addChild(button);
-	addChild(New<TextObject>(supply.CountText(), int(fX) + 4, 98,
-							 TextOptions{.iSize = 16, .iWidth = 62, .iHeight = 26, .sAlign = "right"}));
+	addChild(DialogBase::CreateCardText(supply.CountText(), 16, {fX, 98, 58, 26}, "right"));
 }
 
 void CropDisplay::SupplyClicked(const CropSupply* pSupply)

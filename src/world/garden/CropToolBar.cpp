@@ -22,13 +22,8 @@ CropToolBar::CropToolBar()
 
 CropToolBar::~CropToolBar() = default;
 
-// The HUD's buttons lie over the nearest plots, so they make way for a tool.
 void CropToolBar::Select(CropToolButton* pTool)
 {
-	if (pTool)
-		HudManager::Instance()->HideButtons();
-	else if (m_pSelected)
-		HudManager::Instance()->ShowButtons();
 	m_pSelected = pTool;
 	for (CropToolButton* pEach : m_aTools)
 		pEach->SetSelected(pEach == pTool);

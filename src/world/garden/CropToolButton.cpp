@@ -4,6 +4,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextObject.h"
+#include "screens/dialogs/DialogBase.h"
 #include "screens/shop/browser/TilePicture.h"
 #include "world/garden/CropSupply.h"
 
@@ -13,8 +14,7 @@ CropToolButton::CropToolButton(const CropSupply* pSupply, std::function<void(Cro
 	: m_pSupply(pSupply),
 	  m_pHighlight(
 		  New<Grid9Sprite>("hud", "Controls/control_background_highlight", kfToolWidth, kfToolHeight)),
-	  m_amountText(New<TextObject>("", pSupply ? 8 : 24, 74,
-								   TextOptions{.iSize = 20, .iWidth = pSupply ? 100 : 84, .iHeight = 32}))
+	  m_amountText(DialogBase::CreateCardText("", 20, {pSupply ? 8.0 : 24.0, 74, pSupply ? 100.0 : 84.0, 32}))
 {
 	setName(pSupply ? pSupply->pImage : "SEED_TOOL");
 	addChild(New<Grid9Sprite>("hud", "Controls/control_background", kfToolWidth, kfToolHeight));
