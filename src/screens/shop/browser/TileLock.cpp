@@ -7,31 +7,44 @@
 
 TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(fHeight)
 {
-	// A little larger than the tile, or its dark frame would show at the corners.
+	// A little larger than the tile, or its dark frame would show at the corners. What is on offer shines through.
 	Ref<display::RoundedQuad> panel = New<display::RoundedQuad>(fWidth + 2, fHeight + 2, 17, 0xDDDDFF);
 	panel->setPosition(-1, -1);
-	panel->setAlpha(0.9);
+	panel->setAlpha(0.5);
 	addChild(panel);
 
 	// On a tall tile the words stand as they would on a usual one in its middle.
-	int iTop = std::max(0, int(fHeight - 180) / 2) + 8;
+	const int iTop = std::max(0, int(fHeight - 180) / 2);
 	addChild(m_pHeader = New<TextObject>(
-				 "", 0, iTop,
+				 "", 0, iTop + 8,
 				 TextOptions{.iSize = 20, .iWidth = int(fWidth), .iHeight = 124, .bShrinkToFit = true}));
 
-	addChild(levelStar = New<SSSprite>("hud", "STAR"));
-	levelStar->setPosition(std::round((fWidth - levelStar->width()) / 2), iTop + 72);
-	addChild(lockedText = New<TextObject>("", 0, iTop + 86,
-										  TextOptions{.iSize = 22, .iWidth = int(fWidth), .iHeight = 34}));
+	// One line above the button, on a strip of its own, so that the name and most of the picture can be seen.
+	constexpr int kiWordsWidth = 88;
+	const int iStar = std::min(int(fWidth + kiWordsWidth) / 2 - 22, int(fWidth) - 47), iLine = iTop + 94;
+	addChild(m_pLevelLine = New<Sprite>());
+	m_pLevelLine->addChild(m_pStrip = New<Sprite>());
+	m_pStrip->setPosition(7, iLine + 10);
+	DrawStrip(30);
+	m_pLevelLine->addChild(New<TextObject>(
+		"UNLOCKS AT", iStar - kiWordsWidth, iLine + 13,
+		TextOptions{.iSize = 14, .iWidth = kiWordsWidth, .iHeight = 24, .sAlign = "right", .bShrinkToFit = true}));
+	Ref<Sprite> star = New<SSSprite>("hud", "STAR");
+	star->setScale(0.9);
+	star->setPosition(iStar, iLine);
+	m_pLevelLine->addChild(star);
+	const int iStarWidth = int(star->width());
+	m_pLevelLine->addChild(lockedText = New<TextObject>("", iStar, iLine + 11,
+														TextOptions{.iSize = 18, .iWidth = iStarWidth, .iHeight = 28}));
 }
 
 TileLock::~TileLock() = default;
 
 void TileLock::ShowLevel(int iLevel)
 {
-	ShowText("UNLOCKS\n\nAT");
+	ShowText("");
 	SetLevel(iLevel);
-	levelStar->setVisible(true), lockedText->setVisible(true);
+	m_pLevelLine->setVisible(true);
 }
 
 void TileLock::SetLevel(int iLevel) { lockedText->SetText(std::to_string(iLevel + 1)); }
@@ -39,7 +52,15 @@ void TileLock::SetLevel(int iLevel) { lockedText->SetText(std::to_string(iLevel 
 void TileLock::ShowText(const std::string& sText)
 {
 	m_pHeader->SetText(sText);
-	levelStar->setVisible(false), lockedText->setVisible(false);
+	m_pLevelLine->setVisible(false);
+}
+
+void TileLock::DrawStrip(double fHeight)
+{
+	m_pStrip->removeChildren();
+	Ref<display::RoundedQuad> strip = New<display::RoundedQuad>(m_fWidth - 14, fHeight, 10, 0xDDDDFF);
+	strip->setAlpha(0.85);
+	m_pStrip->addChild(strip);
 }
 
 void TileLock::ShowNothing()
@@ -53,11 +74,12 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 {
 	if (unlockButton)
 		return;
+	DrawStrip(m_fHeight - 7 - m_pStrip->y()); // the price would show on both sides of the button
 	constexpr const char* ksPlate = "hud/QuestBox/GoTo_Button_1.png";
 	unlockButton = New<UIButton>(OnClick(onPressed), ksPlate, ksPlate, ksPlate);
 	int iWidth = unlockButton->width();
 	Ref<TextObject> label =
-		New<TextObject>("Unlock    " + std::to_string(iJewels), 0, 11,
+		New<TextObject>("Unlock      " + std::to_string(iJewels), 0, 11,
 						TextOptions{.iSize = 15, .iWidth = iWidth, .iHeight = 26, .bShrinkToFit = true});
 	unlockButton->addChild(label);
 
@@ -66,7 +88,7 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 	Ref<SSSprite> jewel = New<SSSprite>("hud", "jewelSmall");
 	jewel->setScale(0.8);
 	double fLabelEnd = (iWidth + label->GetTextField()->textWidth()) / 2.0;
-	jewel->setPosition(fLabelEnd - digits->GetTextField()->textWidth() - jewel->width(), 12);
+	jewel->setPosition(fLabelEnd - digits->GetTextField()->textWidth() - jewel->width() - 2, 12);
 	jewel->setTouchable(false);
 	unlockButton->addChild(jewel);
 

@@ -22,8 +22,10 @@ public:
 private:
 	~TileLock() override;
 
+	void DrawStrip(double fHeight);
+
 	double m_fWidth, m_fHeight;
 	Ref<TextObject> m_pHeader, lockedText;
-	Ref<Sprite> levelStar;
+	Ref<Sprite> m_pLevelLine, m_pStrip;
 	Ref<UIButton> unlockButton;
 };
