@@ -166,15 +166,21 @@ void FurnitureObject::RestorePosition()
 	if (m_Room)
 		x = std::min(x, m_Room->GetRoomWidth() - m_iWidth / 2 -
 							(bOnFloor ? Room::kiRoomFloorInnerStepX : Room::kiRoomWallInnerStepX));
-	const int y = grid.iYMin + kiCell * m_iYPos - (m_bCellIsOfTop ? 0 : m_iImageHeight / 2);
+	int y = grid.iYMin + kiCell * m_iYPos - (m_bCellIsOfTop ? 0 : m_iImageHeight / 2);
 
-	// A cell is coarser than a drag, and leaves a piece up to one row higher than it was put.
-	const int iFoot = y + m_iImageHeight;
-	m_yLayer = bOnFloor ? std::clamp((iFoot - kiFirstRowFootY + kiCell - 1) / kiCell, 0, kiLastFloorRow) : 0;
+	// The cell of its middle is coarser than a drag, which puts the foot on one of the floor's rows: it is the
+	// next one down.
+	m_yLayer = 0;
+	if (bOnFloor) {
+		const int iFootBelowFirst = y + m_iImageHeight - kiFirstRowFootY;
+		m_yLayer = std::clamp((iFootBelowFirst + kiCell - 1) / kiCell, 0, kiLastFloorRow);
+		if (!m_bCellIsOfTop)
+			y = kiFirstRowFootY + kiCell * m_yLayer - m_iImageHeight;
+	}
 	const bool bAgainstWall = m_iObjectType == kiObjectWallFloor;
 	m_vPosition.Set(x, bAgainstWall ? kiWallFootY - m_iImageHeight : y);
 	// What hangs on the wall is behind all that stands.
-	m_vFloorPos.Set(x, bOnFloor ? iFoot - FootOffset() : y);
+	m_vFloorPos.Set(x, bOnFloor ? y + m_iImageHeight - FootOffset() : y);
 	TakePlace();
 }
 

@@ -160,6 +160,7 @@ TEST_F(FurnishedHouse, PiecesKeepTheirRowsAndStayOutOfEachOthersWay)
 		sofa.SetPosition(400, iFinger);
 		EXPECT_EQ(sofa.m_vPosition.y + sofa.GetHeight(), iFoot);
 		sofa.RestorePosition(); // as when the room is entered again
+		EXPECT_EQ(sofa.m_vPosition.y + sofa.GetHeight(), iFoot);
 		bed.SetPosition(500, iFinger);
 		EXPECT_TRUE(bed.CollidesWithFurniture()) << iFinger;
 		bed.SetPosition(500, iFinger < 450 ? 630 : 100);
