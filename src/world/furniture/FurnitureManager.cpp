@@ -34,6 +34,13 @@ template <class Test> static FurnitureObject* FindPiece(Test test)
 	return nullptr;
 }
 
+static FurnitureObject* FindPieceOfType(int iIndex, const std::string& sCategory, bool bStored)
+{
+	return FindPiece([&](const FurnitureObject& piece) {
+		return piece.m_bStored == bStored && piece.GetIndex() == iIndex && piece.GetCategory() == sCategory;
+	});
+}
+
 FurnitureManager::FurnitureManager() = default;
 FurnitureManager::~FurnitureManager() = default;
 
@@ -88,9 +95,7 @@ FurnitureObject* FurnitureManager::GetFurnitureObjectByID(int iID) const
 
 bool FurnitureManager::HasFurniture(int iIndex, const std::string& sCategory) const
 {
-	return FindPiece([&](const FurnitureObject& piece) {
-		return piece.m_bStored && piece.GetIndex() == iIndex && piece.GetCategory() == sCategory;
-	});
+	return FindPieceOfType(iIndex, sCategory, true);
 }
 
 uint32_t FurnitureManager::GetNumberOfOwnedFurnitureFamilyRooms() const
@@ -166,10 +171,10 @@ void FurnitureManager::Sell(const Weak<FurnitureObject>& sold)
 
 void FurnitureManager::SellFurnitureOfType(int iIndex, const std::string& sCategory)
 {
-	if (FurnitureObject* pPiece = FindPiece([&](const FurnitureObject& piece) {
-			return piece.GetIndex() == iIndex && piece.GetCategory() == sCategory;
-		}))
-		Remove(pPiece);
+	// What decorates a room stays there while another lies in storage.
+	for (bool bStored : {true, false})
+		if (FurnitureObject* pPiece = FindPieceOfType(iIndex, sCategory, bStored))
+			return Remove(pPiece);
 }
 
 void FurnitureManager::Remove(Ref<FurnitureObject> piece)
