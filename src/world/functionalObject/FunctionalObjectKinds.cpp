@@ -42,9 +42,9 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 
 	// clang-format off
 	static constexpr FunctionalObjectKind kaKinds[] = {
-		{M::kiFunctionalObjectDVD,            House::m_iLivingRoomID,  1280,  660, FORE,      InBox,    Make<DVDPlayer, &M::m_pDVDPlayer>},
+		{M::kiFunctionalObjectDVD,            House::m_iLivingRoomID,  1280,  595, MID,       InBox,    Make<DVDPlayer, &M::m_pDVDPlayer>},
 		{M::kiFunctionalObjectFridge,         House::m_iKitchenID,      700,  150, REAR,      InBox,    Make<KitchenFridge, &M::m_pKitchenFridge>},
-		{M::kiFunctionalObjectTable,          House::m_iKitchenID,      600,  490, FORE,      InBox,    Make<KitchenTable, &M::m_pKitchenTable>},
+		{M::kiFunctionalObjectTable,          House::m_iKitchenID,      600,  435, MID,       InBox,    Make<KitchenTable, &M::m_pKitchenTable>},
 		{M::kiFunctionalObjectToilet,         House::m_iBathroomID,     590,  123, CHAR_REAR, InBox,    Make<Toilet, &M::m_pToilet>},
 		{M::kiFunctionalObjectWashingMachine, House::m_iUtilityRoomID,  350,  180, REAR,      InBox,    Make<WashingMachine, &M::m_pWashingMachine>},
 		{M::kiFunctionalObjectWashingBasket,  House::m_iUtilityRoomID,  540,  245, REAR,      InBox,    Make<WashingBasket, &M::m_pWashingBasket>},

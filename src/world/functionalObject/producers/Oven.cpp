@@ -51,6 +51,7 @@ Oven::Oven(int x, int y, int iType)
 					  .sProcess = "Cooking",
 					  .sStartLabel = "COOK",
 					  .aLarder = {"Oven", "Garden", "Tree", "Hive", "Press"},
+					  .sLarderIcon = "iconMeal",
 					  .bFootLine = true})
 {
 	OfferUpgrades({.pStatName = "Cooker",

@@ -54,7 +54,7 @@ void RecipeProducer::InitBrowser()
 		options.fPictureFoot = kfFootLine + 2;
 	if (!m_Book.aLarder.empty()) {
 		options.aTabNames = {"Recipes", ksLarderTab};
-		options.aTabIcons = {"iconRecipe", "iconMeal"};
+		options.aTabIcons = {"iconRecipe", m_Book.sLarderIcon};
 	}
 	CreateConsumablesBrowser(std::move(options));
 	if (!m_Book.aLarder.empty())

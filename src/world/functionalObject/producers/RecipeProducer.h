@@ -13,6 +13,7 @@ struct RecipeBookSettings
 	std::string sStartLabel = "START";
 	// What the player holds of these tables is listed on a second tab.
 	std::vector<std::string> aLarder{};
+	std::string sLarderIcon = "iconStock";
 	bool bFootLine = false; // the kind writes under a tile's picture
 };
 

@@ -4,6 +4,7 @@
 #include "data/tables/ConsumableCategory.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/TimeFormatter.h"
+#include "goals/tutorial/Tutorial.h"
 #include "platform/base/Number.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
@@ -47,9 +48,17 @@ std::string StockBrowser::LastsText(const ConsumableSettings& row)
 	return "Lasts: " + (row.m_fEnergy == 0 ? "Forever" : TimeFormatter::GetTimeString(row.m_fEnergy));
 }
 
+// The window would cover them by half. In the tutorial they come and go with its steps.
+static void ShowButtonsBehind(bool bShow)
+{
+	if (!Tutorial::Instance()->Running())
+		bShow ? HudManager::Instance()->ShowButtons() : HudManager::Instance()->HideButtons();
+}
+
 void StockBrowser::Show()
 {
 	const Vec2F vSize = m_pWindow->GetSize();
+	ShowButtonsBehind(false);
 	m_pWindow->UpdateAssetLocksWithUpgrade(m_Object.GetUpgradeLevel());
 	HudManager::Instance()->ShowBrowser(m_pWindow,
 										{.bBounceIn = true, .fWidth = vSize.x, .fHeight = vSize.y});
@@ -61,6 +70,7 @@ void StockBrowser::Close()
 {
 	HudManager::Instance()->RemoveBrowser(m_pWindow);
 	m_pWindow->Destroy();
+	ShowButtonsBehind(true);
 }
 
 // A table takes a row off the shelves by a level that nobody has.
