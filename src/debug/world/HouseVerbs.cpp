@@ -63,7 +63,8 @@ bool TapDoor(const Words& words)
 	if (!pDoor)
 		throw ScriptError{"no door of this room leads there"};
 	display::Rectangle area = pDoor->GetClickArea();
-	auto Place = [&] { return pDoor->localToGlobal(area.x + area.width / 2, area.y + area.height * 0.4); };
+	const double fHigh = pDoor->GetDoorWall() == Room::kiWallFront ? 0.2 : 0.4;
+	auto Place = [&] { return pDoor->localToGlobal(area.x + area.width / 2, area.y + area.height * fHigh); };
 	auto IsInView = [&] { return Place().x >= 0 && Place().x < QMR::kiScreenWidth * QMR::m_stageScale; };
 	if (!IsInView()) {
 		pRoom->StopTrackingPlayer();

@@ -49,8 +49,8 @@ int RoomDoors::GetWallPosOfDoor(int iWall, int iIndex) const
 	auto first = std::ranges::find(m_aDoors, iWall, &Door::GetDoorWall);
 	if (first != m_aDoors.end() &&
 		(*first)->GetConnectingRoom()->GetRoomID() == HouseRooms::m_iEntranceHallRoomID && iIndex-- == 0)
-		return m_RoomWidth - kiFrontStep;
-	return iIndex * kiFrontStep + Door::kiFrontDoorStepX;
+		return m_RoomWidth - Door::kiFrontDoorWidth - Door::kiFrontDoorX;
+	return Door::kiFrontDoorX + iIndex * kiFrontStep;
 }
 
 void RoomDoors::SetDoorGfxPos(Door* pDoor)

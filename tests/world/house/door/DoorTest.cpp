@@ -52,8 +52,8 @@ TEST_F(DoorLayout, SideDoorsFaceEachOtherAndFollowTheWall)
 	EXPECT_EQ(DoorOf("Ada", "Max")->GetDoorWall(), Room::kiWallRight);
 	EXPECT_EQ(DoorOf("Max", "Ada")->GetDoorWall(), Room::kiWallLeft);
 	EXPECT_EQ(DoorOf("Ada", "Eve")->GetDoorWall(), Room::kiWallLeft);
-	EXPECT_EQ(DoorOf("Ada", "livingroom")->x(), 100);
-	EXPECT_EQ(DoorOf("Ada", "Kit")->x(), 565);
+	EXPECT_EQ(DoorOf("Ada", "livingroom")->x(), 36);
+	EXPECT_EQ(DoorOf("Ada", "Kit")->x(), 405);
 	Play("resize Ada 2");
 	EXPECT_EQ(DoorOf("Ada", "Max")->x(), 1824 - 108);
 	EXPECT_EQ(DoorOf("Ada", "Eve")->x(), 37);
@@ -63,7 +63,7 @@ TEST_F(DoorLayout, SideDoorsFaceEachOtherAndFollowTheWall)
 	for (int iWidth : {1024, 1024, 1024, 1130, 1339}) {
 		pCorridor->AddDoor(Door::kiDoorTypeUp, Room::kiWallRear, R("Kit"), -1);
 		EXPECT_EQ(pCorridor->GetRoomWidth(), iWidth);
-		EXPECT_EQ(pCorridor->GetFirstDoor()->x(), iWidth - 465);
+		EXPECT_EQ(pCorridor->GetFirstDoor()->x(), iWidth - 401);
 	}
 }
 
