@@ -63,10 +63,10 @@ bool TapDoor(const Words& words)
 	if (!pDoor)
 		throw ScriptError{"no door of this room leads there"};
 	display::Rectangle area = pDoor->GetClickArea();
-	const double fHigh = pDoor->GetDoorWall() == Room::kiWallFront ? 0.2 : 0.4;
-	auto Place = [&] { return pDoor->localToGlobal(area.x + area.width / 2, area.y + area.height * fHigh); };
+	auto Place = [&] { return pDoor->localToGlobal(area.x + area.width / 2, area.y + area.height * 0.4); };
 	auto IsInView = [&] { return Place().x >= 0 && Place().x < QMR::kiScreenWidth * QMR::m_stageScale; };
-	if (!IsInView()) {
+	// On a narrow screen the buttons lie over stairs that are not in the middle.
+	if (!IsInView() || pDoor->GetDoorWall() == Room::kiWallFront) {
 		pRoom->StopTrackingPlayer();
 		pRoom->SetRoomOffsetXFromDoor(pDoor);
 	}

@@ -120,10 +120,9 @@ void TextObject::Pulse()
 {
 	if (m_Animator)
 		return;
-	double fShare = PulseShare();
-	m_SuperSprite->setPivotX(m_SuperSprite->width() / fShare);
-	m_SuperSprite->setPivotY(m_SuperSprite->height() / 2);
-	setPosition(m_x + width() / fShare, m_y + height() / 2);
+	m_SuperSprite->setPivotX(m_Text->x() + m_SuperSprite->width() / PulseShare());
+	m_SuperSprite->setPivotY(m_Text->y() + m_SuperSprite->height() / 2);
+	SetSpriteX(m_x), SetSpriteY(m_y);
 	m_Animator = New<SpriteAnimator>(SpriteAnimator::kiBounceXY, this, true, 7);
 	m_Animator->SetSpeed(0.2);
 	m_Animator->Start();
@@ -148,13 +147,13 @@ void TextObject::Update()
 void TextObject::SetSpriteX(int x)
 {
 	m_x = x;
-	setX(m_Animator ? x + width() / PulseShare() : x);
+	setX(x + m_SuperSprite->pivotX());
 }
 
 void TextObject::SetSpriteY(int y)
 {
 	m_y = y;
-	setY(m_Animator ? y + height() / 2 : y);
+	setY(y + m_SuperSprite->pivotY());
 }
 
 void TextObject::dispose()

@@ -117,7 +117,6 @@ void HudControls::AddWarningIcon()
 	const char* pImage = "hud/NO_SIGNAL.png";
 	m_WarningButton = New<UIButton>(Bind(m_Hud.GetFriendsBar(), &HudFriendsBar::OnExtendTouch), pImage,
 									pImage, pImage, UIButtonOptions{.sGreyed = pImage});
-	m_WarningButton->setY(GameConfig::SCREEN_H - 160);
 	m_WarningButton->setVisible(false);
 	m_Hud.addChild(m_WarningButton);
 }
@@ -135,6 +134,7 @@ void HudControls::TickControls()
 		m_HouseButton->activateWarning(pHouse->NeedsStocked());
 	UpdateMailCounter();
 	m_QuestButton->SetIsGreyed(!UpdateQuestIcon());
+	m_WarningButton->setY(m_Hud.GetFriendsBar()->y() - 160); // over the bar's arrow, which may have risen
 }
 
 void HudControls::UpdateMailCounter()

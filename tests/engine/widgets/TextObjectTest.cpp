@@ -72,6 +72,7 @@ TEST_F(TextObjectTest, PulsesAboutItsMiddleAndStops)
 		Ref<TextObject> label = Label("NEW", 18, 40, sAlign);
 		display::Stage::Instance()->addChild(label);
 		label->SetSpriteX(100), label->SetSpriteY(50);
+		label->SetY(24);
 		auto where = [&](double x, double y) { return label->GetTextField()->localToGlobal(x, y); };
 		label->Pulse();
 		label->Pulse();
@@ -79,12 +80,15 @@ TEST_F(TextObjectTest, PulsesAboutItsMiddleAndStops)
 		for (int i = 0; i < 63; ++i) {
 			Loop::Frame(1.0 / 60);
 			EXPECT_NEAR(where(fX, 20).x, 100 + fX, 0.01);
-			EXPECT_NEAR(where(fX, 20).y, 70, 0.01);
+			EXPECT_NEAR(where(fX, 20).y, 94, 0.01);
 			fLargest = std::max(fLargest, label->scaleX());
 		}
 		EXPECT_NEAR(fLargest, 1.21, 0.001);
 		label->StopPulse();
 		EXPECT_NEAR(where(0, 0).x, 100, 0.01) << "the text stays where it was";
+		label->SetSpriteX(130), label->SetSpriteY(60);
+		EXPECT_NEAR(where(0, 0).x, 130, 0.01);
+		EXPECT_NEAR(where(0, 0).y, 84, 0.01);
 		label->Pulse();
 		label->dispose();
 		label->SetText("gone");
