@@ -12,13 +12,15 @@ ConfirmationDialog::ConfirmationDialog(const std::string& sQuestion, std::functi
 	addChild(CreateCard(kiWidth, kiHeight));
 	m_TextObject->GetTextField()->setVAlign(display::VAlign::Centre);
 	addChild(m_TextObject);
+	constexpr double kfButtonScale = 0.65,
+					 kfButtonsY = 160; // large enough for a finger, and clear of a price
 	for (bool bYes : {true, false}) {
-		int iButton = AddCustomButton(bYes ? UITextButton::kiButtonTypeYes : UITextButton::kiButtonTypeNo,
-									  UITextButton::kiButtonColourYellow, 0, 0,
-									  Bind(this, &ConfirmationDialog::Answer, bYes), 0.5, {}, {}, 34);
+		int iButton =
+			AddCustomButton(bYes ? UITextButton::kiButtonTypeYes : UITextButton::kiButtonTypeNo,
+							UITextButton::kiButtonColourYellow, 0, 0,
+							Bind(this, &ConfirmationDialog::Answer, bYes), kfButtonScale, {}, {}, 30);
 		UITextButton* pButton = m_aCustomButtons[iButton];
-		pButton->setPosition(kiWidth / 2 + (bYes ? -1.5 : 0.5) * pButton->width(),
-							 kiHeight - (IsLongQuestion() ? 1.6 : 1.8) * pButton->height());
+		pButton->setPosition(kiWidth / 2 + (bYes ? -1.25 : 0.25) * pButton->width(), kfButtonsY);
 		if (bYes)
 			m_vYesButtonPos =
 				Vec2I(pButton->x() + pButton->width() / 2, pButton->y() + pButton->height() / 2);

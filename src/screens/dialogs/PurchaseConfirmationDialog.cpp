@@ -9,7 +9,7 @@ PurchaseConfirmationDialog::PurchaseConfirmationDialog(const std::string& sQuest
 	: ConfirmationDialog(sQuestion, std::move(onAccept), std::move(onDecline))
 {
 	Ref<Sprite> price = CreatePriceRow(bJewels, iAmount, kiWidth);
-	price->setY(IsLongQuestion() ? 121 : 107);
+	price->setY(IsLongQuestion() ? 117 : 108);
 	addChild(price);
 	m_TextObject->GetTextField()->setHeight(price->y() - 27); // the question is centred above it
 }

@@ -19,7 +19,8 @@ public:
 	static constexpr int kiGardenRearDoorWidth = 144, kiGardenRearDoorHeight = 250;
 	static constexpr int kiRearDoorWidth = 201, kiRearDoorHeight = 280, kiRearDoorStepX = 8;
 	// Two stairwells stand between the side wall and the HUD's buttons.
-	static constexpr int kiFrontDoorWidth = 365, kiFrontDoorHeight = 172, kiFrontDoorX = 36, kiFrontDoorStepX = 4;
+	static constexpr int kiFrontDoorWidth = 365, kiFrontDoorHeight = 172, kiFrontDoorX = 36,
+						 kiFrontDoorStepX = 4;
 
 	Door(int iType, int iWall, int iWallPos, Room* pRoom, Room* pConnectingRoom, DoorLook look,
 		 int iOffsetY = 0);

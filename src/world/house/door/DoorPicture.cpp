@@ -189,7 +189,8 @@ Rectangle DoorPicture::GetClickArea() const
 	case Room::kiWallRear:
 		return {0, 0, Door::kiRearDoorWidth, Door::kiRearDoorHeight};
 	case Room::kiWallFront:
-		return {0, 80, Door::kiFrontDoorWidth, 92}; // the stairwell; the floor behind it stays free to walk on
+		return {0, 80, Door::kiFrontDoorWidth,
+				92}; // the stairwell; the floor behind it stays free to walk on
 	default:
 		return {0, 0, Door::kiSideDoorWidth, Door::kiSideDoorHeight};
 	}

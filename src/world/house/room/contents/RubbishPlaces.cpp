@@ -1,10 +1,10 @@
 #include "world/house/room/contents/RubbishPlaces.h"
 
 #include "engine/utility/MathsHelper.h"
-#include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
+#include "world/house/door/Door.h"
 #include "world/object/Rubbish.h"
 
 static constexpr int kiCell = 64;
@@ -89,31 +89,25 @@ private:
 	std::vector<Rows> m_aColumns;
 };
 
-// Where the built-in rooms have their appliances.
+// Where the built-in rooms have their appliances, and the oven the panel of its job.
 constexpr struct
 {
 	uint32_t uiRoom;
 	int iFirstColumn, iLastColumn, iTop;
 } kaFittings[] = {
-	{House::m_iBathroomID, 12, 15, kiNoRow},   {House::m_iKitchenID, 6, 8, 7},
-	{House::m_iKitchenID, 9, 15, kiNoRow},	   {House::m_iLivingRoomID, 10, 13, 7},
-	{House::m_iLivingRoomID, 15, 17, kiNoRow}, {House::m_iUtilityRoomID, 8, 13, 7},
+	{House::m_iBathroomID, 12, 15, kiNoRow}, {House::m_iKitchenID, 6, 15, kiNoRow},
+	{House::m_iLivingRoomID, 10, 13, 7},	 {House::m_iLivingRoomID, 15, 17, kiNoRow},
+	{House::m_iUtilityRoomID, 8, 13, 7},
 };
 } // namespace
 
-// The stairs down to the living room and to the children hide the front of the floor.
+// Stairs that lead down hide the front of the floor.
 static void LeaveOutStairs(Floor& floor, const Room& room)
 {
-	bool bChildren = room.GetOwner() && !room.GetOwner()->GetChildren().empty();
-	if (room.IsHouseOwnersRoom()) {
-		floor.Narrow(2, 5, kiFirstRow, 7);
-		floor.Narrow(6, 6, kiFirstRow, 6);
-		if (bChildren) {
-			floor.Narrow(9, 13, kiFirstRow, 7);
-			floor.Narrow(14, 14, kiFirstRow, 6);
-		}
-	} else if (bChildren)
-		floor.Narrow(2, 7, kiFirstRow, 7);
+	for (const Door* pStairs : room.GetAllDoors())
+		if (pStairs->GetDoorWall() == Room::kiWallFront)
+			floor.Narrow((int(pStairs->x()) - Rubbish::getWidth()) / kiCell + 1,
+						 (int(pStairs->x()) + Door::kiFrontDoorWidth) / kiCell, kiFirstRow, kiLastRow - 1);
 }
 
 std::optional<Vec2F> RubbishPlaces::OnFloor(const Room& room)
@@ -125,8 +119,7 @@ std::optional<Vec2F> RubbishPlaces::OnFloor(const Room& room)
 	floor.Narrow(0, 0, kiNoRow);
 	floor.Narrow(1, 1, iTop + 2);
 	floor.Narrow(iColumns - 4, iColumns, kiNoRow);
-	if (room.IsFamilyRoom())
-		LeaveOutStairs(floor, room);
+	LeaveOutStairs(floor, room);
 	for (const auto& fitting : kaFittings)
 		if (fitting.uiRoom == room.GetRoomID())
 			floor.Narrow(fitting.iFirstColumn, fitting.iLastColumn, fitting.iTop);
