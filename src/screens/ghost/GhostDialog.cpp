@@ -256,8 +256,14 @@ void GhostDialog::SetPerson(int iPersonID, bool bForceHappyFace)
 
 void GhostDialog::MugshotLoaded(int iPersonID, bool bHappy)
 {
-	if (m_GhostBitmap)
-		SetPortrait(FamilyManager::Instance()->GetFamilyMemberMugshot(iPersonID, 200, 216, bHappy));
+	if (!m_GhostBitmap)
+		return;
+	SetPortrait(FamilyManager::Instance()->GetFamilyMemberMugshot(iPersonID, 200, 216, bHappy));
+	// Its picture has room for long hair all around.
+	constexpr int kiMargin = 45;
+	if (m_pPortrait)
+		m_pPortrait->setPosition(m_pPortrait->x() + kiMargin,
+								 m_pPortrait->y() - (m_bSmallBubble ? kiSmallBubbleDrop : kiMargin));
 }
 
 void GhostDialog::SetButler(int iKind)
@@ -300,10 +306,8 @@ void GhostDialog::SetPortrait(Ref<Sprite> portrait)
 // Where the bubble's tail points.
 void GhostDialog::PlacePortrait()
 {
-	const Vec2F vShift = m_bSmallBubble ? Vec2F(45, -kiSmallBubbleDrop) : Vec2F();
 	if (m_pPortrait)
-		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width() + vShift.x,
-								 m_yOff - 5 + vShift.y);
+		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(), m_yOff - 5);
 }
 
 // ---- The end
