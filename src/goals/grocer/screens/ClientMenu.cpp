@@ -19,7 +19,7 @@ void ClientMenu::AddClient(const OrderDescription& list)
 {
 	Put(New<SpeechBubble>(SPEECH_BUBBLE_TYPE_COLLECT_MENU), 146, 22);
 	addChild(Fitted(list.pSheet, list.pHead, {24, 16, 124, 138}));
-	m_pSpeech = AddText("", 22, {182, 36, 350, 90});
+	m_pSpeech = AddText("", 22, {178, 36, 340, 90});
 	m_pSpeech->GetTextField()->setVAlign(display::VAlign::Centre);
 }
 

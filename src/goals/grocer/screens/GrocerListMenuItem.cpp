@@ -23,8 +23,8 @@ GrocerListMenuItem::GrocerListMenuItem(const OrderDescription& list, const Groce
 
 	auto skip = New<UITextButton>(std::move(onSkip), UITextButton::kiButtonColourBlue,
 								  "Skip: " + std::to_string(GameStats::ToJewels(list.iSkipFee)),
-								  UITextButtonOptions{.iFontSize = 22, .fWidth = 180});
-	skip->addChild(ClientMenu::Fitted("hud", "JEWEL_ICON", {136, 14, 36, 36}));
+								  UITextButtonOptions{.iFontSize = 20, .fWidth = 180});
+	skip->addChild(ClientMenu::Fitted("hud", "JEWEL_ICON", {140, 15, 34, 34}));
 	auto sell = New<UITextButton>(std::move(onSell), UITextButton::kiButtonColourGreen, "Sell",
 								  UITextButtonOptions{.fWidth = 110});
 	for (auto [pButton, fX] : {std::pair(skip.get(), 302), {sell.get(), 444}}) {
