@@ -236,9 +236,14 @@ void QuestManager::OnQuestCompleteBoxClosedShowQuestMenu()
 {
 	GameMain::Instance()->RunMenu(QuestMenu::ksName);
 }
+
 void QuestManager::ShowQuestCompleteDetails()
 {
-	m_pQuestBox->ShowBoxForQuestCompletion(m_pLastCompletedQuest);
+	QuestGroup* pGoingOn = FindGroup(m_pActiveQuests, m_pLastCompletedQuest->GetQuestID());
+	if (!pGoingOn)
+		return PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_QUEST_COMPLETE);
+	pGoingOn->SetNew(false);
+	m_pQuestBox->ShowBoxForQuestCompletion(pGoingOn);
 }
 
 void QuestManager::ShowQuestBox(QuestData* pPage, int iIconType, int iOwnerID)

@@ -59,7 +59,7 @@ void QuestBox::ShowBoxForQuestCompletion(QuestGroup* pGroup, GroupCallback onAni
 	m_bShowingQuestComplete = true;
 	m_pQuestGroup = pGroup;
 	m_pCompleteAnimationCallback = std::move(onAnimated);
-	ShowBox(pGroup->GetLastQuest(), pGroup->m_iIconType, pGroup->m_iOwnerID);
+	ShowBox(pGroup->GetCurrentQuest(), pGroup->m_iIconType, pGroup->m_iOwnerID);
 }
 
 void QuestBox::BeginCompleteAnimation()

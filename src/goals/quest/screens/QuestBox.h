@@ -22,7 +22,7 @@ public:
 	bool IsShowing() const { return m_pCard != nullptr; }
 	// Ignored while it shows.
 	void ShowBox(QuestData* pPage, int iIconType, int iOwnerID, const QuestBoxOptions& options = {});
-	// The page that was just finished. Closing it lets the next popup come.
+	// The page that follows one that was just celebrated. Closing it lets the next popup come.
 	void ShowBoxForQuestCompletion(QuestGroup* pGroup, GroupCallback onAnimated = {});
 	void Update(double fSeconds);
 	void Exit();

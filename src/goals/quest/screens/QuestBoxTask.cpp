@@ -91,7 +91,10 @@ void QuestBoxTask::Enter(State eState)
 	if (m_AskButton)
 		m_AskButton->setVisible(!bConfirming);
 	m_SkipButton->setY(m_AskButton || bConfirming ? kfLowerButtonY : kfOnlyButtonY);
-	bConfirming ? m_SkipButton->SetLabel("Confirm") : m_SkipButton->SetSkipLabel(m_pTask->m_iSkipFee);
+	if (const int iFee = m_pTask->m_iSkipFee; bConfirming || iFee <= 0)
+		m_SkipButton->SetLabel(bConfirming ? "Confirm" : "Skip"); // grey when there is no price
+	else
+		m_SkipButton->SetSkipLabel(iFee);
 }
 
 std::string QuestBoxTask::GetText() const

@@ -60,7 +60,6 @@ void QuestCompleteBox::BuildCard()
 	AddButtons();
 }
 
-// Jewels come as a surprise.
 void QuestCompleteBox::AddRewards()
 {
 	const QuestReward& reward = questData->questReward();
@@ -68,6 +67,8 @@ void QuestCompleteBox::AddRewards()
 	pBar->AddReward(RewardBar::REWARD_TYPE_COINS, reward.coinAmount);
 	pBar->AddReward(RewardBar::REWARD_TYPE_XP, reward.xpAmount);
 	pBar->AddReward(RewardBar::REWARD_TYPE_ENERGY, reward.energyAmount);
+	if (reward.jewelAmount > 0)
+		pBar->AddReward(RewardBar::REWARD_TYPE_JEWEL, reward.jewelAmount);
 }
 
 void QuestCompleteBox::AddButtons()
