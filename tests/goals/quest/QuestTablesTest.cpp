@@ -205,8 +205,32 @@ protected:
 			CheckBuiltPage(*pPage, sID);
 	}
 
+	// How long what the task puts out keeps its place from the next thing.
+	static double MinutesTaken(pugi::xml_node task)
+	{
+		if (std::string_view(task.child_value("TaskType")) != "Stock")
+			return 0;
+		for (const ConsumableSettings& row :
+			 *GameStats::Instance()->GetConsumableCategory(kSupplies.at(task.child_value("Object"))))
+			if (row.m_NameString == task.child_value("Variable2"))
+				return row.m_fEnergy * Xml::Int(task, "Variable1");
+		return 0;
+	}
+
 	Names m_Requested;
 };
+
+TEST_F(QuestTablesTest, NoQuestOfTheFirstHourKeepsTheNextWaiting)
+{
+	for (pugi::xml_node quest : Tables().GetQuestXML(0).parent().children()) {
+		const std::string sID = quest.child_value("ID");
+		SCOPED_TRACE(sID);
+		for (pugi::xml_node task : Tables().GetQuestTasksXML(sID, 0))
+			if (const int iLevel = LevelOf(sID); iLevel <= 5 && !kRoomLevels.contains(sID)) {
+				EXPECT_LE(MinutesTaken(task), iLevel < 5 ? 30 : 60);
+			}
+	}
+}
 
 TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 {
