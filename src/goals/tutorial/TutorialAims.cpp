@@ -45,7 +45,7 @@ static Mark InView(const Mark& mark, double fMargin)
 	return mark;
 }
 
-static std::optional<Mark> MarkOnText(const std::string& sText, double fRotation)
+static std::optional<Mark> MarkOnText(const std::string& sText, double fRotation, double fShort = 12)
 {
 	const std::vector<ShownText> aTexts = ShownTexts();
 	const ShownText* pFound = FindText(aTexts, sText);
@@ -54,7 +54,7 @@ static std::optional<Mark> MarkOnText(const std::string& sText, double fRotation
 		return {};
 	// Short of its first letter, which stays readable.
 	const display::Rectangle& text = pFound->Where;
-	return MarkOn({text.x - 12, text.y, text.width + 24, text.height}, fRotation);
+	return MarkOn({text.x - fShort, text.y, text.width + 2 * fShort, text.height}, fRotation);
 }
 
 Aim AtThing(std::string sName, double fRotation)
@@ -68,6 +68,12 @@ Aim AtThing(std::string sName, double fRotation)
 Aim AtText(std::string sText, double fRotation)
 {
 	return [=] { return MarkOnText(sText, fRotation); };
+}
+
+Aim AtIconButton(std::string sText)
+{
+	constexpr double kfIcon = 62;
+	return [=] { return MarkOnText(sText, TutorialPointer::kfRight, kfIcon); };
 }
 
 Aim AtButton(ControlButton* pButton)

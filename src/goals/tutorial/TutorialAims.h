@@ -12,6 +12,8 @@ namespace tutorial {
 
 Aim AtThing(std::string sName, double fRotation = TutorialPointer::kfDown);
 Aim AtText(std::string sText, double fRotation = TutorialPointer::kfRight);
+// A button with an icon before its text.
+Aim AtIconButton(std::string sText);
 Aim AtButton(ControlButton* pButton);
 // The door that leads there, or the button of its menu when that is open. Not while the player walks to it.
 Aim AtDoorTo(Room* pRoom);

@@ -59,12 +59,23 @@ void TutorialGuide::Begin(const tutorial::Beat& beat)
 
 // ---- The ghost
 
+// The room's name would look out from behind the highest of his bubbles.
+static void ShowRoomName(bool bShow)
+{
+	const Room* pRoom = HudManager::CurrentRoom();
+	HudManager::Instance()->SetRoomLabel(bShow && pRoom ? pRoom->GetRoomLabels()
+														: std::vector<std::string>());
+	HudManager::Instance()->ScrollOn();
+}
+
 // He drops what he is given while he says something else, so a line waits for him.
 void TutorialGuide::Speak()
 {
 	if (!m_Line.pText || Ghost::Instance()->Active())
 		return;
 	m_bSpeaking = true;
+	if (m_Line.iBubbleY < GhostConstants::kiBubbleY)
+		ShowRoomName(false);
 	Ghost::Instance()->ShowText(m_Line.pText, {.bModal = m_Line.bModal,
 											   .iBubbleX = m_Line.iBubbleX,
 											   .iBubbleY = m_Line.iBubbleY,
@@ -86,7 +97,8 @@ void TutorialGuide::Silence()
 void TutorialGuide::LineEnded()
 {
 	m_bSpeaking = false;
-	m_Line = {};
+	if (std::exchange(m_Line, {}).iBubbleY < GhostConstants::kiBubbleY)
+		ShowRoomName(true);
 }
 
 // ---- The arrow and the buttons

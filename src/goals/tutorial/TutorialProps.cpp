@@ -131,6 +131,7 @@ void ShowGuidePiece(int iColumn, int iRow)
 	HudManager::CurrentRoom()->UpdateFurnitureLayer(guide, 0);
 	guide->setAlpha(0.5);
 	RoomEditor::Instance()->LockPlacementToGrid(iColumn, iRow);
+	RoomEditor::Instance()->CheckFurnitureCollision(); // CONFIRM is grey until it stands there
 }
 
 FurnitureObject* GuidePiece() { return HudManager::CurrentRoom()->GetFurnitureByID(kiGuidePieceID); }

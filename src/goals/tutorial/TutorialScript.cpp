@@ -1,5 +1,6 @@
 // The tutorial's script: a function for each step, a beat for each thing that the player is waited for.
 #include "data/player/PlayerStats.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
@@ -61,7 +62,15 @@ struct Spot
 };
 constexpr Spot kUsual{120, 15}, kTop{120, -35}, kTopLeft{10, -35}, kTopRight{120, -35, true},
 	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true},
-	kBelowShop{120, 380, true};
+	kBelowShop{120, 405, true};
+
+// Above the heads of the family, and away from a side door and its menu. A narrow screen has room for both
+// only one below the other.
+Spot AcrossFromDoor(int iWall)
+{
+	const bool bWide = QMR::kiScreenWidth >= 1100;
+	return iWall == Room::kiWallRight ? (bWide ? kTopLeft : kLowLeft) : (bWide ? kTopRight : kLowRight);
+}
 
 // It stays while the player does what it asks.
 Line Hint(const char* pText, Spot spot = kTop, int iEmotion = kiSmile)
@@ -202,7 +211,7 @@ Beats GoToRelativesRoom(Line line)
 	return {
 		{.act = [] { Game().GetFamilyMemberMenu()->EnableGoToRoomButton(); },
 		 .say = line,
-		 .point = AtText("Go To Room")},
+		 .point = AtIconButton("Go To Room")},
 		{.when = Not(Shows<FamilyMemberProfile>), .act = [] { Guide().Offer(nullptr); }},
 	};
 }
@@ -308,16 +317,16 @@ bool HasLevelledUp()
 Beats FinishedRoom()
 {
 	Beats aAdding = {
-		Press(
-			Hud().m_CharacterButton,
-			Leaving(Appearing(Hint("You've gone up a level, so somebody of your family can move in! Tap the "
-								   "family button.",
-								   kUsual, kiBeaming))),
-			RestrictFamilyMenu),
+		Press(Hud().m_CharacterButton,
+			  Leaving(
+				  Appearing(Hint("You've gone up a level, so one of your family can move in! Tap the family "
+								 "button.",
+								 kUsual, kiBeaming))),
+			  RestrictFamilyMenu),
 		{.when = Shows<FamilyMenu>,
 		 .act = [] { Game().GetFamilyMemberMenu()->DisableAllButAddMember(); },
 		 .point = AtTileOf(Game().GetHouseOwner())},
-		{.when = Shows<FamilyMemberProfile>, .point = AtText("Add Relation")},
+		{.when = Shows<FamilyMemberProfile>, .point = AtIconButton("Add Relation")},
 		{.when = Not(IsPlaying), .act = [] { Guide().Offer(nullptr); }},
 	};
 	// The app may have been closed just as the relative moved in.
@@ -334,9 +343,10 @@ Beats FinishedRoom()
 
 Beats BuildResidentRoom()
 {
-	// On the other side of the room from the door and its menu.
 	const int iWall = OwnersRoom()->GetDoorToRoom(RelativesRoom())->GetDoorWall();
-	const Spot spot = iWall == Room::kiWallFront ? kTop : iWall == Room::kiWallRight ? kLowLeft : kLowRight;
+	const Spot spot = iWall == Room::kiWallFront  ? kTop
+					  : iWall == Room::kiWallRear ? kLowRight
+												  : AcrossFromDoor(iWall);
 	return Build(RelativesRoom(),
 				 Appearing(
 					 Hint("The family is growing! Your relative needs a room of their own. Tap the door, and "
@@ -353,14 +363,15 @@ Beats BuildResidentRoom()
 Beats BuyResidentBed()
 {
 	return Beats{{.act = [] { LeaveOpen(nullptr); }}} +
-		   BuyPiece(0,
-					Appearing(Hint(
-						"It's small and plain, but we'll improve it in time. First your relative needs a "
+		   BuyPiece(
+			   0,
+			   Appearing(
+				   Hint("It's small and plain, but we'll improve it in time. First your relative needs a "
 						"bed. Tap the shop button.")),
-					Hint("This bed will do nicely: tap it. Your coins are at the top left, and you earn more "
-						 "as you play.",
-						 kBelowShop),
-					Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
+			   Hint("Choose any bed you like, as my welcome present! Later you pay with the coins at the "
+					"top left.",
+					kBelowShop),
+			   Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
 		   Beats{{.say =
 					  Tell("Excellent! The room is coming along. But your relative looks bored, and could do "
 						   "with some entertainment.",
@@ -446,8 +457,8 @@ Beats MoveBed()
 Beats IncreaseRoomValue()
 {
 	return Beats{{.act = [] { LeaveOpen(nullptr); }}} + MoveBed() +
-		   BuyPiece(1, Hint("Now tap the shop button, and we'll buy that couch."),
-					Hint("This couch is just the thing. Tap it.", kBelowShop),
+		   BuyPiece(1, Hint("Now tap the shop button, and we'll find that couch."),
+					Hint("Now choose a couch. It's on me, too!", kBelowShop),
 					Hint("Drag the couch to where the arrow shows, then tap Confirm.")) +
 		   OpenProfile(
 			   Hint("That looks splendid, and it has even raised the room's rental value. Let's see it on "
@@ -484,6 +495,7 @@ Beats IncreaseRoomValue()
 Beats BuildKitchen()
 {
 	KitchenFridge* pFridge = Appliances().m_pKitchenFridge;
+	const Spot spot = AcrossFromDoor(Room::kiWallRight);
 	return Beats{{.act =
 					  [=] {
 						  LookAtTelevision();
@@ -492,12 +504,12 @@ Beats BuildKitchen()
 						  pFridge->DisableMenu(true);
 					  }}} +
 		   Build(Kitchen(),
-				 Appearing(Hint("Let's build the kitchen. Tap its door, and then Build Room.", kLowLeft)),
-				 Hint("No need to wait: tap Skip again, and spend a few jewels.", kLowLeft),
-				 Hint("The kitchen is nearly finished. Tap Unlock.", kLowLeft)) +
+				 Appearing(Hint("Let's build the kitchen. Tap its door, and then Build Room.", spot)),
+				 Hint("No need to wait: tap Skip again, and spend a few jewels.", spot),
+				 Hint("The kitchen is nearly finished. Tap Unlock.", spot)) +
 		   Beats{{.act = SendKitchenBoxes}} +
 		   WalkTo(Kitchen(),
-				  Leaving(Hint("The kitchen is the heart of every home. Let's have a look at ours!", kLowLeft,
+				  Leaving(Hint("The kitchen is the heart of every home. Let's have a look at ours!", spot,
 							   kiBeaming))) +
 		   Unpack(Leaving(
 			   Appearing(Hint("Yet more boxes! Would you unpack these too?", kTopLeft, kiSurprise)))) +
@@ -505,7 +517,7 @@ Beats BuildKitchen()
 			   {.fPause = 2,
 				.act = [=] { GiveWater(), pFridge->DisableMenu(false), pFridge->DisableExitButton(); },
 				.say = Appearing(
-					Hint("This old fridge used to feed the whole family. Tap it to look inside.", kLowLeft)),
+					Hint("This old fridge used to feed the whole family. Tap it to look inside.", spot)),
 				.point = AtThing("KitchenFridge", kfFromLeft)},
 			   {.when =
 					[=] { return pFridge->MenuActive() || Appliances().m_pKitchenTable->HasConsumables(); },
@@ -555,7 +567,7 @@ Beats CollectRent()
 			  Leaving(Appearing(
 				  Hint("This is your quest log, the list where I keep my jobs and ideas for you. Take "
 					   "a look!",
-					   kRight))),
+					   kUsual))),
 			  StartFirstQuests),
 		{.when = Shows<QuestMenu>, .point = AtText("First Steps")},
 		{.when = questBoxShows},
@@ -564,15 +576,13 @@ Beats CollectRent()
 		 .say = Appearing(
 			 Tell("Now that you know your way around, might I ask a favour? Could we start planning a "
 				  "housewarming party?",
-				  kRight, kiBegging))},
-		{.say = Tell("There's no better way to welcome all the relatives you'll be inviting to live here.",
-					 kRight)},
+				  kUsual, kiBegging))},
+		{.say = Tell("There's no better way to welcome all the relatives you'll be inviting to live here.")},
 		{.say = Tell(
 			 "It should be the grandest we can manage: balloons, party hats, invitations, food... and cake!",
-			 kRight, kiThinking)},
-		{.say =
-			 Tell("There's a lot to prepare, but your new guests will help you, if you help them.", kRight)},
-		{.say = Leaving(Tell("A party in this house, at long last! I can hardly wait!", kRight, kiBeaming))},
+			 kUsual, kiThinking)},
+		{.say = Tell("There's a lot to do first, but your new guests will help you, if you help them.")},
+		{.say = Leaving(Tell("A party in this house, at long last! I can hardly wait!", kUsual, kiBeaming))},
 	};
 }
 

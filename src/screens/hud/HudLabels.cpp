@@ -3,6 +3,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
+#include "goals/tutorial/Tutorial.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -74,8 +75,10 @@ void HudLabels::SetLabelsAlpha(double fAlpha)
 
 void HudLabels::TickLabels()
 {
-	// Windows begin about where the room's name stands, and would cut it in half; the ghost does not.
-	const bool bCovered = m_Hud.IsShowingDialogue() && !Ghost::Instance()->Active();
+	// Windows begin about where the room's name stands, and would cut it in half. The ghost does not, but in
+	// the tutorial he speaks beside them.
+	const bool bCovered =
+		m_Hud.IsShowingDialogue() && (!Ghost::Instance()->Active() || Tutorial::Instance()->Running());
 	for (TextField* pLabel : m_RoomLabels)
 		pLabel->setVisible(!bCovered && !pLabel->text().empty());
 	if (m_eFade != Fade::None) {

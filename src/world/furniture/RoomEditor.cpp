@@ -155,7 +155,7 @@ bool RoomEditor::IsOnLockedCell() const
 // No finger finds one cell among hundreds, so the piece jumps there when it or the finger is near.
 void RoomEditor::SnapToLockedCell(const Vec2F& vFinger)
 {
-	constexpr double kfNear = 1.5 * FurnitureObject::GRID_SIZE;
+	constexpr double kfNear = 2.5 * FurnitureObject::GRID_SIZE;
 	FurnitureObject& piece = *m_PickedObject;
 	const Vec2F vDragged = piece.GetCentreOnScreen();
 	piece.SetGridPosOfTop(m_vLockedCell->x, m_vLockedCell->y);
@@ -171,7 +171,7 @@ void RoomEditor::CheckFurnitureCollision()
 		return;
 	m_bCanPlace = !m_PickedObject->CollidesWithFurniture() && !m_PickedObject->CollidesWithRoomMarkers();
 	m_PickedObject->SetCanPlace(m_bCanPlace);
-	HudManager::Instance()->EnableConfirmButton(m_bCanPlace);
+	HudManager::Instance()->EnableConfirmButton(m_bCanPlace && (!m_vLockedCell || IsOnLockedCell()));
 }
 
 // ---- Putting down
