@@ -155,9 +155,5 @@ void GhostStates::OnEnterRelationRoom()
 
 void GhostStates::OnSetHouseName(const std::string& sName)
 {
-	House* pHouse = GameMain::Instance()->GetHouse();
-	pHouse->SetHouseName(sName, true);
-	// The player stands in front of it, and sees the name go up.
-	HudManager::Instance()->SetRoomLabel(pHouse->GetCurrentRoom()->GetRoomLabels());
-	HudManager::Instance()->ScrollOn();
+	GameMain::Instance()->GetHouse()->SetHouseName(sName, true);
 }

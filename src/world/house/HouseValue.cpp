@@ -92,8 +92,14 @@ void HouseValue::SetHouseName(const std::string& sName, bool bSave,
 {
 	const std::string sTyped = sName.empty() ? ksDefaultHouseName : sName;
 	m_sHouseName = ToUpperCase(sTyped);
-	if (Exterior* pExterior = m_House.GetExterior())
+	if (Exterior* pExterior = m_House.GetExterior()) {
 		pExterior->HouseNameChanged(sTyped);
+		// Who stands in front of it sees the name go up.
+		if (m_House.GetCurrentRoom() == pExterior) {
+			HudManager::Instance()->SetRoomLabel(pExterior->GetRoomLabels());
+			HudManager::Instance()->ScrollOn();
+		}
+	}
 	if (bSave)
 		GameDataManager::Instance()->ChangeHouseName(sTyped, std::move(callback));
 }
