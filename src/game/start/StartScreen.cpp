@@ -13,11 +13,11 @@
 // From the bottom edge.
 static constexpr int kiShadeUp = 104, kiStatusUp = 98, kiBarUp = 60, kiVersionUp = 26;
 static constexpr double kfBackdropWidth = 1136, kfBackdropHeight = 640;
-static constexpr uint32_t kuiShade = 0x2B3A24, kuiHoney = 0xF6B93B;
+static constexpr uint32_t kuiSky = 0x92B4E3, kuiShade = 0x2B3A24, kuiHoney = 0xF6B93B;
 
-StartScreen::StartScreen(uint32_t uiBackground)
+StartScreen::StartScreen()
 {
-	addChild(New<display::Quad>(GameConfig::SCREEN_W, GameConfig::SCREEN_H, uiBackground));
+	addChild(New<display::Quad>(GameConfig::SCREEN_W, GameConfig::SCREEN_H, kuiSky));
 }
 
 void StartScreen::Destroy()

@@ -16,11 +16,10 @@ public:
 	virtual void Destroy();
 
 protected:
-	static constexpr uint32_t kuiSky = 0x92B4E3;
 	// How often the player is offered to try again what has failed.
 	static constexpr int kiRetriesMax = 3;
 
-	explicit StartScreen(uint32_t uiBackground = kuiSky);
+	StartScreen();
 
 	void AddTitlePicture();
 	// Another picture, of 1136 x 640, made to fill the screen.

@@ -182,7 +182,7 @@ MaintenanceDialog::MaintenanceDialog()
 			std::max(GameConfig::SCREEN_W / pPicture->width(), GameConfig::SCREEN_H / pPicture->height()));
 		pPicture->setX((GameConfig::SCREEN_W - pPicture->width()) / 2);
 		// A long phone has no room for both the game's name and the sign.
-		constexpr double kfNameEnds = 0.24, kfSignEnds = 0.7; // shares of the height
+		constexpr double kfNameEnds = 0.25, kfSignEnds = 0.7; // shares of the height
 		if (pPicture->height() * kfSignEnds > GameConfig::SCREEN_H)
 			pPicture->setY(std::min(-pPicture->height() * kfNameEnds,
 									GameConfig::SCREEN_H - pPicture->height() * kfSignEnds));
