@@ -4,6 +4,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/GameStats.h"
 #include "data/tables/RecipeManager.h"
 #include "engine/asset/BitmapManager.h"
 #include "engine/asset/TextureManager.h"
@@ -261,6 +262,8 @@ void GameMain::ShowHouseAndHud()
 		Tutorial::Instance()->Init();
 		return;
 	}
+	// To a newcomer all is new, and so nothing is news.
+	Inventory::Instance()->SetAnnouncementLevel(GameStats::Instance()->GetLatestAnnouncementLevel());
 	m_House->GetExterior()->GetFirstDoor()->Lock(true);
 	pHud->HideTopInfo();
 	SpriteSheetManager::Instance()->UploadSpriteSheet("intro",

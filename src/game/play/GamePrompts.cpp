@@ -101,7 +101,10 @@ void GamePrompts::UpdateTermsAndGifts()
 		m_bCheckTerms = false;
 		CheckTerms();
 	}
-	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime)
+	// The service may take its time over a gift, and the daily welcome or a question be up by then. One that
+	// comes by a link is followed from a menu, and shows over it.
+	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime ||
+		HudManager::Instance()->IsShowingDialogue(/*bIgnoreMenusAndBrowsers=*/true))
 		return;
 
 	GiftHandler* pGifts = GiftHandler::Instance();
@@ -134,7 +137,8 @@ void GamePrompts::UpdateLatePrompts()
 		Ghost::Instance()->ShowMessage(
 			Ghost::kiMessageRenameHouse,
 			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});
-	if (MayAskAfter(kfRateTime) || Tutorial::Instance()->Running())
+	// Whoever is still being shown around has enough to take in.
+	if (MayAskAfter(kfRateTime) && !Tutorial::Instance()->Running())
 		ShowAnnouncementDialog();
 	if (pConfig->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
 		RunOutsideTutorial("Rate App");
@@ -145,16 +149,12 @@ void GamePrompts::UpdateLatePrompts()
 void GamePrompts::ShowAnnouncementDialog()
 {
 	constexpr size_t kuMostPages = 25;
-	if (QMR::m_bVisitingMode)
+	const int32_t iHeard = Inventory::Instance()->GetAnnouncementLevel();
+	if (GameStats::Instance()->GetLatestAnnouncementLevel() <= iHeard || QMR::m_bVisitingMode ||
+		HudManager::Instance()->HasDialogs() || HudAnnouncementDialog::s_bLeftOut)
 		return;
 	std::vector<Announcement> aDue = GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH);
-	GameStats::Instance()->DeleteAnnouncements(Announcement::TYPE_SPLASH);
-	std::erase_if(aDue, [](const Announcement& news) {
-		return news.level <= Inventory::Instance()->GetAnnouncementLevel();
-	});
-	// A newcomer has enough to take in, and hears the news at the first start after the tutorial.
-	if (aDue.empty() || Tutorial::Instance()->Running() || HudAnnouncementDialog::s_bLeftOut)
-		return;
+	std::erase_if(aDue, [=](const Announcement& news) { return news.level <= iHeard; });
 	aDue.erase(aDue.begin(), aDue.end() - std::min(aDue.size(), kuMostPages));
 	auto dialog = New<HudAnnouncementDialog>();
 	dialog->SetAnnouncements(aDue);

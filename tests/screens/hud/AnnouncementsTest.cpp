@@ -1,12 +1,9 @@
 #include "tests/RunningGame.h"
 
-#include "data/player/inventory/Inventory.h"
-#include "data/tables/GameStats.h"
-#include "platform/files/Xml.h"
-
 class Announcements : public InstalledGame
 {
 protected:
+	// An update of the game has brought these, and is started for the first time.
 	void Announce(std::initializer_list<int> aLevels)
 	{
 		std::string sRows;
@@ -16,29 +13,58 @@ protected:
 			TestHost::ReplaceStored("Data/bitmaps/announcements/announcement" + sLevel + ".jpg",
 									Files::Read(Files::Storage("Data/bitmaps/tutorial/HALL_START.jpg")));
 		}
-		GameStats::Instance()->LoadAnnouncements(Xml::Parse("<Table>" + sRows + "</Table>"));
-		Play("wait 1.5");
+		TestHost::ReplaceStored("Data/XMLData/Announcements.xml", "<Table>" + sRows + "</Table>");
+		RestartToPlay();
+		Play("wait 4");
 	}
 };
 
-TEST_F(Announcements, WhatIsNewIsPagedThroughOnce)
+TEST_F(Announcements, WhatIsNewSinceThePlayerMovedInIsPagedThroughOnce)
 {
-	Play("run parts/at_home.play\nannouncements on");
-	Announce({3, 9, 5});
+	Play("announcements on\nrun parts/at_home.play");
+	RestartToPlay();
+	Play("wait 4\nexpect no \"DONE\"");
+
+	Announce({2, 13, 19, 15});
 	Play(R"(expect "since you last played"
-		expect thing announcement3
+		expect thing announcement13
 		expect no thing prev_1
 		picture announcements
 		touch next_1
 		touch next_1
-		expect thing announcement5
+		expect thing announcement15
 		expect no thing next_1
 		touch "DONE"
-		expect play free)");
-	EXPECT_EQ(Inventory::Instance()->GetAnnouncementLevel(), 9);
+		expect play free
+		wait 8)");
 
-	Announce({9});
+	Announce({19});
 	Play("expect no \"DONE\"");
-	Announce({9, 10});
-	Play("expect thing announcement10\nexpect no thing next_1");
+	Announce({19, 20});
+	Play("expect thing announcement20\nexpect no thing next_1");
+}
+
+// As after a log-out: the news that the last player has heard is not told to the next, who is new here.
+TEST_F(Announcements, ANewHouseInTheSameRunHasNoneToHearEither)
+{
+	Play(R"(
+		host android
+		announcements on
+		run parts/at_home.play
+		item 1000000000 0
+		wait 8
+		run parts/next_start.play
+		wait for "since you last played"
+		touch "DONE"
+		social_login 1234
+		enter_state first_login
+		wait 0.1
+		touch FACEBOOK_LOGIN
+		wait until state playing
+		run parts/moved_in.play
+		wait 8
+		run parts/next_start.play
+		wait 4
+		expect people 1
+		expect no "since you last played")");
 }
