@@ -19,7 +19,10 @@ static constexpr int32_t kiMicePerDay = 5;
 // A streak from before the rewards were changed is explained first, and a long one is set back.
 static constexpr int32_t kiStreakToExplain = 2, kiStreakCap = 9;
 
-void GameDailyCheck::ForgetDay() { m_bShowWelcome = m_bShowButlerWelcome = m_bCapConsecutiveDays = false; }
+void GameDailyCheck::ForgetDay()
+{
+	m_bShowWelcome = m_bShowButlerWelcome = m_bButlerDone = m_bCapConsecutiveDays = false;
+}
 
 void GameDailyCheck::CheckDailyReward(double fSeconds)
 {
@@ -90,9 +93,9 @@ void GameDailyCheck::Welcome()
 	if (iStreak < kiStreakToExplain || Inventory::Instance()->HasItem(InventoryItem::kiModifiedDailyReward))
 		return ShowWelcomeDialogue();
 
-	m_bShowWelcome = false;
 	m_bCapConsecutiveDays = iStreak >= kiStreakCap;
-	Ghost::Instance()->ShowMessage(
+	// While another tip waits for its turn, this one is asked for again.
+	m_bShowWelcome = !Ghost::Instance()->ShowMessage(
 		m_bCapConsecutiveDays ? Ghost::kiMessageDailyRewardChange10 : Ghost::kiMessageDailyRewardChange,
 		{.fDelay = 0, .onEnded = Bind(&m_Game, &GameDailyCheck::ShowWelcomeDialogue)});
 }
@@ -100,14 +103,18 @@ void GameDailyCheck::Welcome()
 void GameDailyCheck::ShowWelcomeDialogue()
 {
 	m_bShowWelcome = false;
-	if (Tutorial::Instance()->Running())
-		return;
+	m_bButlerDone = true; // the day is not looked at again before its reward is paid
 	PlayerStats* pPlayer = PlayerStats::Instance();
-	int32_t iStreak =
+	const int32_t iDay = pPlayer->GetDayOfPlay();
+	const int32_t iStreak =
 		std::exchange(m_bCapConsecutiveDays, false) ? kiStreakCap : pPlayer->m_consecutiveDaysPlayed + 1;
-	New<HudDailyRewardDialogue>(iStreak)->Show();
-	pPlayer->m_consecutiveDaysPlayed = iStreak;
-	pPlayer->m_lastDailyRewardDay = pPlayer->GetDayOfPlay();
-	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LOGGED_IN,
-												 Value{{"consecutiveDays", iStreak}});
+	// Whoever leaves the game in front of the card is welcomed again.
+	const auto onPaid = [this, pPlayer, iDay, iStreak] {
+		m_bButlerDone = false;
+		pPlayer->m_consecutiveDaysPlayed = iStreak;
+		pPlayer->m_lastDailyRewardDay = iDay;
+		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LOGGED_IN,
+													 Value{{"consecutiveDays", iStreak}});
+	};
+	New<HudDailyRewardDialogue>(iStreak, onPaid)->Show();
 }

@@ -68,7 +68,8 @@ static void Grant(const Value& item)
 	}
 }
 
-HudDailyRewardDialogue::HudDailyRewardDialogue(unsigned uiDayCount)
+HudDailyRewardDialogue::HudDailyRewardDialogue(unsigned uiDayCount, std::function<void()> onPaid)
+	: m_OnPaid(std::move(onPaid))
 {
 	const Value* pSpecial = GameConfig::GetRewardItem(uiDayCount);
 	unlockItem = std::make_shared<Value>(pSpecial ? *pSpecial : EverydayReward(uiDayCount));
@@ -102,6 +103,7 @@ void HudDailyRewardDialogue::OkClicked()
 		Grant(item);
 	// Whoever has had one needs no word on how the rewards used to be.
 	Inventory::Instance()->AddItemIfNonExistance(InventoryItem::kiModifiedDailyReward, 1);
+	m_OnPaid();
 	GameMain::Instance()->SaveGame();
 	Ghost::Instance()->Dismiss();
 	HudManager::Instance()->RemoveWelcomeBackDialogue();

@@ -11,12 +11,13 @@ public:
 	static constexpr int bgWidth = 450;
 
 	// On how many days the player has come back, from 1. The card counts the very first day as well.
-	explicit HudDailyRewardDialogue(unsigned uiDayCount);
+	HudDailyRewardDialogue(unsigned uiDayCount, std::function<void()> onPaid);
 
 	void Show();
 	// Pays the reward and closes.
 	void OkClicked();
 
 private:
+	std::function<void()> m_OnPaid; // what it notes goes into the same save as the reward
 	std::shared_ptr<const Value> unlockItem;
 };

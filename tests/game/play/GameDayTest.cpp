@@ -1,5 +1,6 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
+#include "online/facebookUtil/GiftHandler.h"
 #include "tests/game/play/AtHome.h"
 
 using GameDayTest = AtHome;
@@ -39,7 +40,7 @@ TEST_F(GameDayTest, ADayThatBeginsInPlayIsRewardedOnceAndOnlyOnAFreeScreen)
 	Play("date 2026-03-02 05:59\nwait 50\nexpect day 0\nwait 21\nexpect streak 0");
 	EXPECT_EQ(Player().m_iMiceRemaining, 5);
 	Game().ResumePlay();
-	Play("wait 0.1\nexpect streak 1\ntouch \"OK\"\nwait 25\nexpect streak 1");
+	Play("wait 0.1\nexpect \"5 Quill Jewels!\"\ntouch \"OK\"\nwait 25\nexpect streak 1");
 
 	// A clock that is set back brings dirt, and no reward.
 	Play("date 2026-03-01 12:00\nwait 11\nexpect streak 1");
@@ -53,7 +54,35 @@ TEST_F(GameDayTest, AnOldLongStreakIsExplainedAndSetBackOnce)
 	Play("date 2026-03-02 08:00\nwait for \"OK\"\nexpect streak 12");
 	for (int iPage = 0; iPage < 3; ++iPage)
 		Play("wait 2\ntouch \"OK\"");
-	Play("wait for \"Day 10\"\ntouch \"OK\"\ndate 2026-03-03 08:00\nwait for \"Day 11\"\nexpect streak 10");
+	Play("wait for \"Day 10\"\ntouch \"OK\"\ndate 2026-03-03 08:00\nwait for \"Day 11\"\ntouch "
+		 "\"OK\"\nexpect streak 10");
+}
+
+TEST_F(GameDayTest, AGiftThatTheServiceIsSlowToConfirmWaitsForTheEndOfTheWelcome)
+{
+	Play("date 2026-03-15 08:00");
+	RestartToPlay();
+	Play("service delay CC_CG 1 3000");
+	GiftHandler::Instance()->AddNotificationGift("2:20:9");
+	Play("wait for \"5 Quill Jewels!\"\nwait 5");
+	EXPECT_FALSE(Game().MenuShowing());
+	Play("touch \"OK\"\nwait for \"You have been awarded 20 Jewels.\" 3");
+}
+
+TEST_F(GameDayTest, AGameLeftOpenSeesEveryNewDayWithAHouseSitterToo)
+{
+	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterService, 3);
+	for (int iDay : {2, 3, 4})
+		Play("date 2026-03-0" + std::to_string(iDay) + " 08:00\n" + R"(
+			wait for "I took the liberty of collecting"
+			wait 1
+			touch "OK"
+			wait for "Welcome Back!"
+			wait 12
+			touch "OK"
+			wait 2
+			expect streak )" +
+			 std::to_string(iDay - 1));
 }
 
 TEST_F(GameDayTest, EveryKindOfRewardIsPaidOnceAndSavedWhateverBecomesOfItsPicture)
