@@ -33,6 +33,8 @@ protected:
 TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 {
 	using Columns = std::set<int>;
+	for (const char* sRoom : {"hall", "livingroom", "kitchen", "laundry", "Ada"})
+		R(sRoom)->DeleteExistingRubbish(); // what lies there already takes its place
 	EXPECT_EQ(FloorColumns(R("kitchen"), 6), (Columns{2, 3, 4, 5}));
 	EXPECT_EQ(FloorColumns(R("kitchen"), 8), (Columns{1, 2, 3, 4, 5}));
 	EXPECT_EQ(FloorColumns(R("laundry"), 7), (Columns{2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
@@ -53,6 +55,19 @@ TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 	EXPECT_EQ(WallColumns(R("Ada")), (Columns{8, 9, 10}));
 	sofa->Store();
 	EXPECT_TRUE(FloorColumns(R("Ada"), 6).contains(5));
+}
+
+TEST_F(Dirt, LeavesEveryPieceToBeSeen)
+{
+	Room* pRoom = R("livingroom");
+	for (int iTime = 0; iTime < 20; ++iTime) {
+		pRoom->DeleteExistingRubbish();
+		pRoom->SetupRubbish(6);
+		for (const Rubbish* pPiece : pRoom->GetRubbish())
+			for (const Rubbish* pOther : pRoom->GetRubbish())
+				EXPECT_TRUE(pPiece == pOther || std::abs(pPiece->x() - pOther->x()) >= 50 ||
+							std::abs(pPiece->y() - pOther->y()) >= 50);
+	}
 }
 
 TEST_F(Dirt, GoesOnTheWallWhenTheFloorIsTakenAndNeverPassesSix)

@@ -7,11 +7,18 @@
 #include "world/house/door/Door.h"
 #include "world/object/Rubbish.h"
 
-static constexpr int kiCell = 64;
+static constexpr int kiCell = 64, kiTriesMax = 100;
+
+// One of the two would be hard to find.
+static bool HidesAnother(const Room& room, const Vec2F& vPlace)
+{
+	constexpr double kfNear = 50;
+	return std::ranges::any_of(room.GetRubbish(), [&](const Rubbish* pPiece) {
+		return std::abs(pPiece->x() - vPlace.x) < kfNear && std::abs(pPiece->y() - vPlace.y) < kfNear;
+	});
+}
 
 // ---- The wall
-
-static constexpr int kiWallTriesMax = 100;
 
 static int WallColumns(const Room& room)
 {
@@ -39,11 +46,11 @@ static bool WallIsTaken(const Room& room, int iColumn, const Vec2F& vPlace)
 Vec2F RubbishPlaces::OnWall(const Room& room)
 {
 	Vec2F vPlace;
-	for (int iTry = 0; iTry < kiWallTriesMax; ++iTry) {
+	for (int iTry = 0; iTry < kiTriesMax; ++iTry) {
 		int iColumn = MathsHelper::RandomInt(0, WallColumns(room) - 1);
 		vPlace.x = Room::kiRoomWallInnerStepX + kiCell * iColumn + MathsHelper::RandomInt(0, 20);
 		vPlace.y = kiCell + MathsHelper::RandomInt(0, 15);
-		if (!WallIsTaken(room, iColumn, vPlace))
+		if (!WallIsTaken(room, iColumn, vPlace) && !HidesAnother(room, vPlace))
 			break;
 	}
 	return vPlace;
@@ -131,6 +138,14 @@ std::optional<Vec2F> RubbishPlaces::OnFloor(const Room& room)
 		}
 
 	Vec2F vNudge(MathsHelper::RandomInt(0, 10), 0);
-	std::optional<Vec2F> vCell = floor.AnyFreeCell();
-	return vCell ? vCell->Scale(kiCell).Add(vNudge) : vCell;
+	std::optional<Vec2F> vPlace;
+	for (int iTry = 0; iTry < kiTriesMax; ++iTry) {
+		std::optional<Vec2F> vCell = floor.AnyFreeCell();
+		if (!vCell)
+			return {};
+		vPlace = vCell->Scale(kiCell).Add(vNudge);
+		if (!HidesAnother(room, *vPlace))
+			break;
+	}
+	return vPlace;
 }
