@@ -1,8 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include <SDL.h>
-
 #include "NewHouse.h"
+#include "Ratio.h"
 #include "debug/world/HouseVerbs.h"
 #include "platform/display/Screen.h"
 #include "world/garden/Plot.h"
@@ -11,14 +10,11 @@
 #include "world/house/special/grounds/Orchard.h"
 
 namespace {
-// Reading a pixel waits until the whole frame is drawn.
 void FinishedFrame()
 {
 	display::Node::Changed();
 	Loop::Frame(1.0 / 60);
-	uint32_t uiPixel;
-	SDL_Rect one{0, 0, 1, 1};
-	SDL_RenderReadPixels(display::Screen::Renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &uiPixel, 4);
+	FrameTimes::Finish();
 }
 
 // Every plot and tree is taken, by crops of all kinds an hour after their planting.
@@ -37,7 +33,7 @@ void PlantEverything(NewHouse& house)
 }
 
 // One whole frame, HUD and all, while the room scrolls to and fro. 16.7 ms at most. The CPU time is that of
-// all threads, the renderer's included.
+// all threads, the renderer's included; "game ms" is that of the game's own.
 void Scrolling(benchmark::State& state, std::string sRoom, std::string sWayThere)
 {
 	NewHouse house;
@@ -46,11 +42,13 @@ void Scrolling(benchmark::State& state, std::string sRoom, std::string sWayThere
 		PlantEverything(house);
 	Room* pRoom = RoomOfPlay(sRoom);
 	double fStep = -7;
+	const double fStart = FrameTimes::ThreadTime();
 	for (auto _ : state) {
 		if (pRoom->SetRoomOffsetX(pRoom->GetRoomOffsetX() + fStep, true))
 			fStep = -fStep;
 		FinishedFrame();
 	}
+	state.counters["game ms"] = (FrameTimes::ThreadTime() - fStart) / state.iterations();
 }
 
 void Add(const std::string& sName, const std::string& sRoom, const std::string& sWayThere)

@@ -55,6 +55,16 @@ TEST_F(DisplayTest, DrawsWhatTheTreeSays)
 	EXPECT_NEAR(PixelAt(147, 47) >> 24, 128, 2);
 }
 
+TEST_F(DisplayTest, WhatCoversTheScreenShowsThoughItsCornersLieOutside)
+{
+	Ref<Quad> beside = New<Quad>(20, 20, 0x00FF00), backdrop = New<Quad>(1000, 1000, 0xFF0000);
+	beside->setX(-30);
+	backdrop->setPosition(-400, -400);
+	m_pStage->addChild(beside); // the first of the same run
+	m_pStage->addChild(backdrop);
+	EXPECT_EQ(PixelAt(100, 50), 0xFFFF0000);
+}
+
 TEST_F(DisplayTest, TrimmedRegionShowsInsideItsFrame)
 {
 	Ref<Pixels> pixels = New<Pixels>(8, 8, true, 0xFF00FF00);

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <span>
+
 using namespace display;
 
 void Painter::clear()
@@ -26,6 +28,20 @@ void Painter::setClip(const Rectangle* pClip)
 		m_Clip = *pClip;
 }
 
+// Folded panels and the far end of a room lie beside the screen, and every run is a call to the chip. What is
+// in view usually shows by its first piece.
+static bool IsInView(std::span<const Painter::Vertex> vertices, const Rectangle& view)
+{
+	for (size_t i = 0; i < vertices.size(); i += 4) {
+		const Painter::Vertex* p = &vertices[i];
+		const auto [left, right] = std::minmax({p[0].x, p[1].x, p[2].x, p[3].x});
+		const auto [top, bottom] = std::minmax({p[0].y, p[1].y, p[2].y, p[3].y});
+		if (right > view.x && left < view.right() && bottom > view.y && top < view.bottom())
+			return true;
+	}
+	return false;
+}
+
 // Every piece is two triangles over its four corners, so one list of indices serves all runs.
 static const std::vector<int>& Indices(size_t iPieces)
 {
@@ -41,12 +57,18 @@ void Painter::submit(SDL_Renderer* pRenderer) const
 	static const SDL_BlendMode s_Premultiplied = SDL_ComposeCustomBlendMode(
 		SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
 		SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+	SDL_Rect whole;
+	SDL_RenderGetViewport(pRenderer, &whole);
+	const Rectangle target{0, 0, double(whole.w), double(whole.h)};
 	bool bClipped = false;
 	for (size_t i = 0; i < m_aRuns.size(); ++i) {
 		const Run& run = m_aRuns[i];
-		size_t iCount = (i + 1 < m_aRuns.size() ? m_aRuns[i + 1].iFirst : m_iCount) - run.iFirst;
+		const size_t iEnd = i + 1 < m_aRuns.size() ? m_aRuns[i + 1].iFirst : m_iCount;
+		const std::span vertices(m_aVertices.data() + run.iFirst, iEnd - run.iFirst);
+		if (!IsInView(vertices, run.bClipped ? run.Clip : target))
+			continue;
 		SDL_Texture* pTexture = run.pTexture ? run.pTexture->native() : nullptr;
-		if (iCount == 0 || (run.pTexture && !pTexture))
+		if (run.pTexture && !pTexture)
 			continue;
 		if (run.bClipped || bClipped) {
 			SDL_Rect clip{int(std::floor(run.Clip.x)), int(std::floor(run.Clip.y)),
@@ -59,11 +81,11 @@ void Painter::submit(SDL_Renderer* pRenderer) const
 			SDL_SetTextureBlendMode(pTexture, eBlend);
 		else
 			SDL_SetRenderDrawBlendMode(pRenderer, eBlend);
-		const Vertex& first = m_aVertices[run.iFirst];
+		const Vertex& first = vertices.front();
+		const int iPieces = int(vertices.size() / 4);
 		SDL_RenderGeometryRaw(pRenderer, pTexture, &first.x, sizeof(Vertex),
 							  reinterpret_cast<const SDL_Color*>(&first.uiColour), sizeof(Vertex), &first.u,
-							  sizeof(Vertex), static_cast<int>(iCount), Indices(iCount / 4).data(),
-							  static_cast<int>(iCount / 4 * 6), sizeof(int));
+							  sizeof(Vertex), iPieces * 4, Indices(iPieces).data(), iPieces * 6, sizeof(int));
 	}
 	if (bClipped)
 		SDL_RenderSetClipRect(pRenderer, nullptr);
