@@ -132,7 +132,6 @@ void QuestGroup::BeginQuest()
 
 bool QuestGroup::IncQuest()
 {
-	m_iLastQuest = m_iCurrentQuest;
 	if (IsFinished())
 		return false;
 	++m_iCurrentQuest;

@@ -26,8 +26,6 @@ public:
 
 	const std::vector<Ref<QuestData>>& GetPages() const { return m_pQuests; }
 	QuestData* GetCurrentQuest() const { return m_pQuests[m_iCurrentQuest]; }
-	// The page that was current before IncQuest.
-	QuestData* GetLastQuest() const { return m_pQuests[m_iLastQuest]; }
 	int GetCurrentQuestStage() const { return int(m_iCurrentQuest); }
 	int GetCurrentNumTasks() const { return int(GetCurrentQuest()->GetNumTasks()); }
 	int GetCurrentTasksComplete() const;
@@ -63,6 +61,6 @@ private:
 
 	const uint32_t m_iQuestIndex;
 	std::vector<Ref<QuestData>> m_pQuests;
-	size_t m_iCurrentQuest = 0, m_iLastQuest = 0;
+	size_t m_iCurrentQuest = 0;
 	bool m_bNewQuest = false;
 };

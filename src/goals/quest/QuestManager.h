@@ -71,7 +71,7 @@ public:
 	bool QuestMenuShowing() const;
 	void closeQuestBox();
 	void closeQuestCompleteBox();
-	// After the celebration: the page once more, with all its ticks.
+	// After the celebration: the quest's next page, if it has one.
 	void ShowQuestCompleteDetails();
 	// No icon stands over a quest's owner, so nothing follows from it.
 	void SetQuestIconsVisible(bool bVisible) { m_bQuestIconsVisible = bVisible; }
