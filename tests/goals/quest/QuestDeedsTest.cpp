@@ -71,7 +71,7 @@ TEST_F(QuestDeeds, InTheFamilyRooms)
 	DoneBy({{"FurnitureInteraction", "", "Fireplaces"}},
 		   "touch Fireplaces\nwait until doing Ada dancing\nwait until doing Ada != dancing");
 
-	Play("litter Ada 2");
+	Play("litter Ada 0\nseed 4\nlitter Ada 2"); // none of it behind the room's panel
 	DoneBy({{"GeneralTidy", "2"}}, "clean\nwait 3\nclean\nwait 3");
 	DoneBy({{"Inventory", "1", "rat"}}, "critter rat\nwait 0.5\ntouch Critter\nwait 2");
 	Play("critter mouse\nwait 0.5\ntouch Critter\nwait 2\nrent Tom 70\ngoto Tom\nwait 1.5\ntouch bank\nwait "

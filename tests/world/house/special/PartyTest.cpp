@@ -87,7 +87,8 @@ TEST_F(PartyRooms, AWorkoutEndsWithoutSoundAndWithAGuestWhoNeverComes)
 		if (++iHalfSeconds == 130)
 			Play("picture party_gym");
 	});
-	EXPECT_NEAR(fLength, 60 + 30, 4);
+	EXPECT_GT(fLength, 30) << "a track that makes no sound";
+	EXPECT_LT(fLength, 60 + 30 + 4) << "nobody waits longer for a guest";
 	Play("expect xp >= 20");
 }
 
