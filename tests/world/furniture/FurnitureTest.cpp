@@ -304,7 +304,7 @@ TEST_F(FurnishedHouse, ACeremonyThatIsCutShortLeavesNothingBehind)
 	// Sent elsewhere on her way to the fire, she has the house's music back.
 	Play("furnish Ada Fireplaces 0 16 3\nstand Ada Ada 250 520\nwait 1.5\ntouch Fireplaces\nwait 0.1");
 	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
-	Play("touch 300 560\nwait 0.1");
+	Play("touch 450 600\nwait 0.1");
 	EXPECT_TRUE(SoundManager::IsGameAmbiencePlaying());
 
 	// The rest is over before its pictures have come.
