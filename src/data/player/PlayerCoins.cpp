@@ -8,6 +8,7 @@
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "screens/shop/Purchase.h"
 #include "world/house/House.h"
 
 namespace {
@@ -70,11 +71,11 @@ bool PlayerCoins::EnoughCoins(int32_t iCost, std::function<void()>, bool bOfferJ
 void PlayerCoins::OfferAnswered(int32_t iCoinsShort, int32_t iPrice, int iAnswer)
 {
 	Ghost::Instance()->Dismiss();
-	if (iAnswer != Ghost::kiArg_Buy || !m_Player.EnoughPremiumCurrency(iPrice))
-		return;
-	// The coins first: paying saves at once, and that save holds both.
-	AddCoins(iCoinsShort);
-	m_Player.UsePremiumCurrency(iPrice, "Coins needed bought - " + std::to_string(iCoinsShort));
+	if (iAnswer == Ghost::kiArg_Buy)
+		Purchase{.price = ShopPrice::Jewels(iPrice),
+				 .sReason = "Coins needed bought - " + std::to_string(iCoinsShort),
+				 .deliver = [this, iCoinsShort] { return AddCoins(iCoinsShort), true; }}
+			.Complete();
 }
 
 int32_t PlayerCoins::CalculateJewelWorth() const

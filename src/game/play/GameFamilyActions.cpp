@@ -11,6 +11,7 @@
 #include "screens/menu/MenuManager.h"
 #include "screens/menu/animals/PetProfile.h"
 #include "screens/menu/family/FamilyMemberProfile.h"
+#include "screens/shop/Purchase.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
@@ -184,11 +185,12 @@ void GameFamilyActions::ConfirmPurchaseFamilyMemberSlot(int iCost)
 {
 	HudManager::Instance()->RemoveDialog();
 	Person* pPerson = PersonNumber(m_iFamilyMemberIndex);
-	if (!PlayerStats::Instance()->EnoughPremiumCurrency(iCost) || !pPerson)
-		return;
-	Inventory::Instance()->SetItem(InventoryItem::kiRelativeSlotPaid, iCost);
-	PlayerStats::Instance()->UsePremiumCurrency(iCost, ksSlotReason);
-	OpenDialogFor(pPerson, &GameFamilyTree::BeginAddRelationDialog);
+	const Purchase slot{.price = ShopPrice::Jewels(iCost), .sReason = ksSlotReason, .deliver = [iCost] {
+							return Inventory::Instance()->SetItem(InventoryItem::kiRelativeSlotPaid, iCost),
+								   true;
+						}};
+	if (pPerson && slot.Complete())
+		OpenDialogFor(pPerson, &GameFamilyTree::BeginAddRelationDialog);
 }
 
 void GameFamilyActions::KeepRelativeSlot()

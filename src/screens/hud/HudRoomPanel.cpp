@@ -10,6 +10,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/RoomPanel.h"
+#include "screens/shop/Purchase.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 #include "world/object/PiggyBank.h"
@@ -113,14 +114,13 @@ void HudRoomPanel::UpgradeBankClicked()
 
 void HudRoomPanel::ConfirmBankUpgrade(Room& room)
 {
-	int iCost = BankUpgradeCostOf(&room);
-	if (!BankCanGrow(&room) || !PlayerStats::Instance()->EnoughPremiumCurrency(iCost))
+	const Purchase upgrade{.price = ShopPrice::Jewels(BankUpgradeCostOf(&room)),
+						   .sReason = "Bank Upgrade Level " + std::to_string(BankSizeOf(&room) + 1),
+						   .deliver = [&room] { return room.m_pBank->Upgrade(), true; }};
+	if (!BankCanGrow(&room) || !upgrade.Complete())
 		return;
-	room.m_pBank->Upgrade();
 	m_Hud.ShowBankOf(roomPanel->GetRoom());
 	UpdateBankUpgradeButton();
-	PlayerStats::Instance()->UsePremiumCurrency(iCost,
-												"Bank Upgrade Level " + std::to_string(BankSizeOf(&room)));
 	Ghost::Instance()->ShowText("Well done - You've upgraded the piggy bank for this room!");
 }
 

@@ -353,16 +353,21 @@ void FunctionalObject::SkipCallback(int iAnswer)
 
 void FunctionalObject::SkipWait(int iAnswer, int iJewels)
 {
-	constexpr double kfLongAgo = 1e9; // any later load finds the wait over
-	PlayerStats* pPlayer = PlayerStats::Instance();
 	Ghost::Instance()->Dismiss();
-	if (iAnswer != Ghost::kiArg_Buy || m_pProgressBar->GetTimeLeft() <= 0 ||
-		!pPlayer->EnoughPremiumCurrency(iJewels))
-		return;
+	if (iAnswer == Ghost::kiArg_Buy && m_pProgressBar->GetTimeLeft() > 0)
+		Purchase{.price = ShopPrice::Jewels(iJewels),
+				 .sReason = m_SkipString,
+				 .deliver = Bind(this, &FunctionalObject::EndWait)}
+			.Complete();
+}
+
+bool FunctionalObject::EndWait()
+{
+	constexpr double kfLongAgo = 1e9; // any later load finds the wait over
 	m_pProgressBar->Skip();
 	m_bDirty = true;
-	m_uiTimeStamp = pPlayer->GetEstimatedServerTime() - kfLongAgo;
-	pPlayer->UsePremiumCurrency(iJewels, m_SkipString);
+	m_uiTimeStamp = PlayerStats::Instance()->GetEstimatedServerTime() - kfLongAgo;
+	return true;
 }
 
 // ---- Upgrades

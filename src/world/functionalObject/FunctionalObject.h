@@ -190,6 +190,7 @@ private:
 	friend class ObjectUpgrade;
 
 	void DressLook();
+	bool EndWait();
 	void UpdateJob(double fSeconds);
 	void RanOut(const std::string& sLogEnding);
 	int InactiveTimeItem() const;

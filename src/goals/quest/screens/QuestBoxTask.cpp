@@ -1,6 +1,5 @@
 #include "goals/quest/screens/QuestBoxTask.h"
 
-#include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/sprite/SSSprite.h"
 #include "game/play/GameMain.h"
@@ -13,6 +12,7 @@
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/social/FriendsGridMenu.h"
+#include "screens/shop/Purchase.h"
 #include "screens/shop/browser/TilePicture.h"
 
 static constexpr double kfTaskButtonX = 344, kfUpperButtonY = 3, kfOnlyButtonY = 20, kfLowerButtonY = 38;
@@ -147,19 +147,25 @@ static void CloseQuestScreens()
 
 void QuestBoxTask::Skip()
 {
-	PlayerStats* pPlayer = PlayerStats::Instance();
-	if (!pPlayer->EnoughPremiumCurrency(m_pTask->m_iSkipFee))
-		return CloseQuestScreens();
-	if (m_eState != State::ConfirmingSkip) {
+	const Purchase skip{.price = ShopPrice::Jewels(m_pTask->m_iSkipFee),
+						.sReason = "Purchase Quest Task Skip",
+						.deliver = Bind(this, &QuestBoxTask::FinishSkipped)};
+	const bool bSure = m_eState == State::ConfirmingSkip;
+	if (bSure ? !skip.Complete() : !skip.Affordable())
+		CloseQuestScreens();
+	else if (!bSure) {
 		stage()->dropSecondTap(); // a double tap is no "yes, I am sure"
-		return Enter(State::ConfirmingSkip);
+		Enter(State::ConfirmingSkip);
 	}
+}
 
+bool QuestBoxTask::FinishSkipped()
+{
 	m_bSkipHappened = true;
 	m_pTask->Skip();
 	Enter(State::Finished);
 	GameMain::Instance()->GetQuestManager()->UpdateQuestSaveList();
-	pPlayer->UsePremiumCurrency(m_pTask->m_iSkipFee, "Purchase Quest Task Skip");
+	return true;
 }
 
 static void AddNeighboursCallback(int iAnswer)

@@ -38,6 +38,7 @@ private:
 	std::string GetProgress() const;
 	void Help();
 	void Skip();
+	bool FinishSkipped();
 	void AskFriends();
 
 	Ref<QuestTask> m_pTask;

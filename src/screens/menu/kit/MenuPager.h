@@ -2,10 +2,11 @@
 
 #include "engine/sprite/Sprite.h"
 
+class PageDots;
 class TouchButton;
 
-// Turns a menu's pages: an arrow at either end of a strip, and between them a dot for each page, or "3 / 40"
-// when they are too many. With one page nothing of it shows.
+// Turns a menu's pages: an arrow at either end of a strip, and the dots between them. With one page nothing
+// of it shows.
 class MenuPager : public Sprite
 {
 public:
@@ -22,11 +23,10 @@ public:
 private:
 	TouchButton* AddArrow(const char* pImage, int iStep);
 	void Turn(int iStep);
-	void ShowMarks();
 
 	std::function<void(int)> m_OnTurned;
 	double m_fWidth;
 	int m_iPage = 0, m_iCount = 1;
 	Weak<TouchButton> m_pPrevious, m_pNext;
-	Ref<Sprite> m_Marks;
+	Weak<PageDots> m_pDots;
 };

@@ -5,7 +5,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "engine/widgets/UIButton.h"
-#include "screens/shop/browser/PageDots.h"
+#include "screens/menu/kit/PageDots.h"
 
 static double TopBorderOf(const BrowserOptions& options)
 {

@@ -4,7 +4,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/UIButton.h"
 #include "screens/hud/HudManager.h"
-#include "screens/shop/browser/PageDots.h"
+#include "screens/menu/kit/PageDots.h"
 #include "screens/shop/furniture/HudAssetBrowserTileShop.h"
 #include "screens/shop/furniture/HudAssetBrowserTypeTile.h"
 

@@ -5,7 +5,7 @@
 #include "engine/widgets/UISpriteButton.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/browser/HudAssetBrowserContent.h"
-#include "screens/shop/browser/PageDots.h"
+#include "screens/menu/kit/PageDots.h"
 #include "world/family/avatar/HudAssetBrowserTileHair.h"
 #include "world/family/avatar/OutfitSlot.h"
 

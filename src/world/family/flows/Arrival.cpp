@@ -70,6 +70,7 @@ void Arrival::MoveIn(int iRelation, Weak<Person> sponsor)
 	pGame->KeepRelativeSlot();
 	m_bHasFurnitureBeenStored = pGame->GetHouse()->CheckForFurnitureOverDoors();
 	AnalyticsManager::Instance()->TrackEvent("Add new house resident");
+	// No Purchase, which could be refused: the friend has moved in.
 	if (const int32_t iOwed = std::exchange(pGame->m_iAddFriendJewelCost, 0); iOwed > 0 && !sponsor)
 		PlayerStats::Instance()->UsePremiumCurrency(iOwed, GameMain::ksSlotReason);
 	pGame->PerformSave();

@@ -11,11 +11,11 @@
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
-#include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/doors/HudDoorContextMenu.h"
 #include "screens/menu/family/FamilyMenu.h"
+#include "screens/shop/Purchase.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/blasting/Mound.h"
 #include "world/furniture/CardboardBox.h"
@@ -196,27 +196,24 @@ void DoorTap::ExplainShutDoor()
 
 void DoorTap::EarlyUnlockAnswered(int iAnswer)
 {
-	if (!ReturnToPlayWith(iAnswer) || !PlayerStats::Instance()->EnoughPremiumCurrency(EarlyUnlockJewels()))
-		return;
-	Ref<PurchaseConfirmationDialog> pDialog = New<PurchaseConfirmationDialog>(
-		"Are you sure you wish to unlock this room now?", true, EarlyUnlockJewels(),
-		Bind(&m_Door, &DoorTap::EarlyUnlockConfirmed), [] { HudManager::Instance()->RemoveDialog(); });
-	pDialog->SetToDefaultPosition();
-	HudManager::Instance()->QueueDialog(pDialog, {.bAtFront = true});
+	const Room* pRoom = m_Door.GetConnectingRoom();
+	if (ReturnToPlayWith(iAnswer) && pRoom)
+		Purchase{.sQuestion = "Are you sure you wish to unlock this room now?",
+				 .price = ShopPrice::Jewels(EarlyUnlockJewels()),
+				 .sReason = "Early Skip Functional Room: " + pRoom->GetStoredRoomName(),
+				 .deliver = Bind(&m_Door, &DoorTap::UnlockEarly)}
+			.Ask();
 }
 
-void DoorTap::EarlyUnlockConfirmed()
+bool DoorTap::UnlockEarly()
 {
-	HudManager::Instance()->RemoveDialog();
 	Room* pRoom = m_Door.GetConnectingRoom();
-	PlayerStats* pPlayer = PlayerStats::Instance();
-	// The jewels may have gone while the question was up, or an earlier one has opened the room.
-	if (!pRoom || pRoom->m_bBuilt || !pPlayer->EnoughPremiumCurrency(EarlyUnlockJewels()))
-		return;
+	if (!pRoom || pRoom->m_bBuilt) // an earlier question has opened it
+		return false;
 	pRoom->UnlockRoom();
 	m_Door.ShowUnlocked();
 	GiveWhatComesWith(pRoom);
-	pPlayer->UsePremiumCurrency(EarlyUnlockJewels(), "Early Skip Functional Room: " + pRoom->GetRoomName());
+	return true;
 }
 
 void DoorTap::CaveDoorClicked()
@@ -236,7 +233,7 @@ void DoorTap::CaveDoorClicked()
 
 void DoorTap::TNTAnswered(int iAnswer)
 {
-	if (!ReturnToPlayWith(iAnswer) || !PlayerStats::Instance()->EnoughCoins(kiHatchCoins))
+	if (!ReturnToPlayWith(iAnswer) || !HatchPurchase().Affordable())
 		return;
 	m_bTNTActive = true;
 	FunctionalObjectManager::Instance()->GetMound()->SetupTNT(&m_Door);
@@ -245,16 +242,25 @@ void DoorTap::TNTAnswered(int iAnswer)
 void DoorTap::OpenCaveEntrance()
 {
 	m_bTNTActive = false;
-	// The coins may have gone while the fuse burned.
-	if (!PlayerStats::Instance()->EnoughCoins(kiHatchCoins))
-		return;
-	PlayerStats::Instance()->UseCoins(kiHatchCoins, "unlock mine");
+	HatchPurchase().Complete();
+}
+
+Purchase DoorTap::HatchPurchase()
+{
+	return {.price = ShopPrice::Coins(kiHatchCoins),
+			.sReason = "unlock mine",
+			.bLogCoins = true,
+			.deliver = Bind(&m_Door, &DoorTap::BlowHatch)};
+}
+
+bool DoorTap::BlowHatch()
+{
 	m_Door.GetConnectingRoom()->UnlockRoom();
 	m_Door.GetRoom()->RedrawAllInteriorDoors(true);
 	m_Door.BlowCaveEntrance();
 	CrystalCaves::Instance()->GenerateRewardForRoom(0);
 	AnalyticsManager::Instance()->TrackEvent("Open Crystal Caves");
-	GameMain::Instance()->PerformSave();
+	return true;
 }
 
 void DoorTap::BlastChamberDoor()

@@ -2,6 +2,7 @@
 
 class Door;
 class HudDoorContextMenu;
+struct Purchase;
 
 // What a tap on a door does: it leads through, opens the door's menu, or has the ghost say why the door is
 // shut and what would open it.
@@ -14,8 +15,6 @@ public:
 	bool TestInput(double x, double y);
 	void DoorInstanceClicked();
 	void ShowDoorMenu();
-	// Only the variant with corridors has such buttons; here rooms are built from the menu.
-	void ShowConstructButton() {}
 
 	// A locked door ignores taps.
 	void Lock(bool bLocked) { m_bLocked = bLocked; }
@@ -31,10 +30,12 @@ protected:
 private:
 	void ExplainShutDoor();
 	void EarlyUnlockAnswered(int iAnswer);
-	void EarlyUnlockConfirmed();
+	bool UnlockEarly();
 	void FriendsDoorClicked();
 	void CaveDoorClicked();
 	void TNTAnswered(int iAnswer);
+	Purchase HatchPurchase();
+	bool BlowHatch();
 	void BlastChamberDoor();
 	bool UnlockChamber();
 	bool NeedsMenu() const;

@@ -14,6 +14,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
 #include "screens/menu/PopupManager.h"
+#include "screens/shop/Purchase.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
@@ -47,16 +48,20 @@ void RoomBuilding::CheckConstructible(int iLevel)
 
 bool RoomBuilding::StartBuild()
 {
-	const int iCost = GameStats::Instance()->GetCurrentConstructCost(&m_Room);
-	if (!PlayerStats::Instance()->EnoughCoins(iCost))
-		return false;
+	return Purchase{.price = ShopPrice::Coins(GameStats::Instance()->GetCurrentConstructCost(&m_Room)),
+					.sReason = "Construct Room",
+					.bLogCoins = true,
+					.deliver = Bind(&m_Room, &RoomBuilding::CallBuilders)}
+		.Complete();
+}
+
+bool RoomBuilding::CallBuilders()
+{
 	m_fConstructionTimeRemaining = GameStats::Instance()->GetCurrentConstructTime(&m_Room);
 	m_iBuildState = kiBuildStateBuilding;
 	m_bBuilding = true;
 	StampWorkBegun();
 	ScheduleReadyNotice(static_cast<int>(m_fConstructionTimeRemaining));
-	PlayerStats::Instance()->UseCoins(iCost, "Construct Room");
-	GameMain::Instance()->SaveGame();
 	SoundManager::PlaySound("Construct.mp3");
 	return true;
 }
@@ -88,16 +93,25 @@ bool RoomBuilding::CanSkipBuild(int iCost) const
 
 bool RoomBuilding::SkipBuild(int iCost)
 {
-	if (m_iBuildState != kiBuildStateBuilding || !CanSkipBuild(iCost))
+	if (m_iBuildState != kiBuildStateBuilding)
 		return false;
-	FinishBuild(false);
+	if (Tutorial::Instance()->Running())
+		return SkipBuildInTutorial(iCost);
 	const std::string& sName =
 		m_Room.GetRoomName().empty() ? m_Room.GetStoredRoomName() : m_Room.GetRoomName();
-	if (Tutorial::Instance()->Running())
-		PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build (Tutorial)",
-													{.bImmediate = true});
-	else
-		PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build: " + sName);
+	return Purchase{.price = ShopPrice::Jewels(iCost),
+					.sReason = "Skip Room Build: " + sName,
+					.deliver = [this] { return FinishBuild(false), true; }}
+		.Complete();
+}
+
+// No save goes out there that a Purchase could travel with, so the jewels go at once.
+bool RoomBuilding::SkipBuildInTutorial(int iCost)
+{
+	if (!CanSkipBuild(iCost))
+		return false;
+	FinishBuild(false);
+	PlayerStats::Instance()->UsePremiumCurrency(iCost, "Skip Room Build (Tutorial)", {.bImmediate = true});
 	return true;
 }
 

@@ -76,6 +76,8 @@ protected:
 	std::string m_ThumbName;
 
 private:
+	bool CallBuilders();
+	bool SkipBuildInTutorial(int iCost);
 	void ScheduleReadyNotice(int iSeconds) const;
 	void RedrawDoorsInView();
 	void ShowFunctionalRoomUnlockShareDialog();

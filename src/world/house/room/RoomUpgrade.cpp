@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
 #include "engine/effects/FallingObjectManager.h"
 #include "engine/utility/MathsHelper.h"
@@ -10,6 +9,7 @@
 #include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
+#include "screens/shop/Purchase.h"
 #include "world/house/House.h"
 #include "world/house/room/UpgradeCompleteWindow.h"
 
@@ -45,26 +45,25 @@ void RoomUpgrade::StartUpgradeCountdown()
 
 bool RoomUpgrade::UpgradeRoom()
 {
-	const int iCost = GetUpgradeCost(m_iUpgradeLevel);
-	if (!PlayerStats::Instance()->EnoughCoins(iCost))
-		return false;
-	StartUpgradeCountdown();
-	BeginUpgradeRoomDust();
-	m_Room.StampWorkBegun();
-	PlayerStats::Instance()->UseCoins(iCost);
-	GameMain::Instance()->SaveGame();
-	return true;
+	return Purchase{.price = ShopPrice::Coins(GetUpgradeCost(m_iUpgradeLevel)),
+					.deliver =
+						[this] {
+							StartUpgradeCountdown();
+							BeginUpgradeRoomDust();
+							m_Room.StampWorkBegun();
+							return true;
+						}}
+		.Complete();
 }
 
 bool RoomUpgrade::SkipUpgradePeriod()
 {
-	const int iFee = GetUpgradeSkipFee();
-	if (!m_pProgressBar || UpgradeTimeIsUp() || !PlayerStats::Instance()->EnoughPremiumCurrency(iFee))
-		return false;
-	RaiseLevel();
 	const std::string& sName = m_Room.IsFamilyRoom() ? m_Room.GetRoomName() : m_Room.GetStoredRoomName();
-	PlayerStats::Instance()->UsePremiumCurrency(iFee, "Skip Room Upgrade: " + sName);
-	return true;
+	return m_pProgressBar && !UpgradeTimeIsUp() &&
+		   Purchase{.price = ShopPrice::Jewels(GetUpgradeSkipFee()),
+					.sReason = "Skip Room Upgrade: " + sName,
+					.deliver = [this] { return RaiseLevel(), true; }}
+			   .Complete();
 }
 
 bool RoomUpgrade::UpgradeTimeIsUp() const { return m_pProgressBar && m_pProgressBar->Finished(); }

@@ -12,6 +12,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
+#include "screens/shop/Purchase.h"
 #include "world/house/room/Room.h"
 
 namespace {
@@ -134,15 +135,15 @@ void MetalMiningObject::Answered(MetalSeam::State eAskedIn, int iAnswer)
 	// The drill may have finished while the question was up.
 	if (iAnswer != Ghost::kiArg_Yes || m_Seam.GetState() != eAskedIn)
 		return;
-	PlayerStats* pPlayer = PlayerStats::Instance();
-	if (eAskedIn == MetalSeam::STATE_UNUSED && pPlayer->EnoughCoins(kiMiningCoins)) {
-		pPlayer->UseCoins(kiMiningCoins);
-		m_Seam.StartMining();
-	} else if (eAskedIn == MetalSeam::STATE_MINING && pPlayer->EnoughPremiumCurrency(kiSkipMiningJewels)) {
-		m_Seam.FinishMining();
+	if (eAskedIn == MetalSeam::STATE_UNUSED)
+		Purchase{.price = ShopPrice::Coins(kiMiningCoins),
+				 .deliver = [this] { return m_Seam.StartMining(), true; }}
+			.Complete();
+	else if (Purchase{.price = ShopPrice::Jewels(kiSkipMiningJewels),
+					  .sReason = "Skip mining",
+					  .deliver = [this] { return m_Seam.FinishMining(), true; }}
+				 .Complete())
 		SpawnParticleEffect();
-		pPlayer->UsePremiumCurrency(kiSkipMiningJewels, "Skip mining");
-	}
 }
 
 void MetalMiningObject::SpawnParticleEffect()

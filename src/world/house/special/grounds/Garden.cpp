@@ -257,7 +257,7 @@ bool Garden::CheckPlantCrop(const CropToolButton& seeds, const Vec2F& vPoint)
 	pPlot->PlantCrop(seeds.GetCropIndex());
 	Report(*pPlot, QuestTaskKinds::kiQuestTaskTypePlant, 1);
 	SoundManager::PlaySound("PlantCrop.mp3");
-	pPlayer->UseCoins(seeds.GetSeedCost());
+	pPlayer->UseCoins(seeds.GetSeedCost()); // no Purchase: one stroke sows a row, and each would save
 	return true;
 }
 

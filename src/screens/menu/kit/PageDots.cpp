@@ -1,4 +1,4 @@
-#include "screens/shop/browser/PageDots.h"
+#include "screens/menu/kit/PageDots.h"
 
 #include "engine/widgets/TextLook.h"
 #include "platform/display/Image.h"
