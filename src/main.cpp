@@ -11,6 +11,7 @@
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Random.h"
+#include "platform/base/Unwatched.h"
 #include "platform/device/PhotoLibrary.h"
 #include "platform/device/SystemAlert.h"
 #include "platform/display/Screen.h"
@@ -69,7 +70,7 @@ static bool RunScript(const Options& options)
 	const std::string sFresh = options.sStorage.empty() ? TestHost::FreshFolder() : "";
 	if (!sFresh.empty())
 		Files::SetStorageFolder(sFresh);
-	display::TextureBase::s_bUploadLate = true;
+	Unwatched::s_bUploadsLate = true;
 	AddPlayVerbs();
 	Clock::Freeze(Script::kfFirstDay);
 	Random::Seed(1);

@@ -14,6 +14,7 @@
 #include "platform/base/Clock.h"
 #include "platform/base/MissingAssets.h"
 #include "platform/base/Random.h"
+#include "platform/base/Unwatched.h"
 #include "platform/display/Screen.h"
 #include "platform/files/Files.h"
 #include "platform/script/Script.h"
@@ -31,7 +32,7 @@ protected:
 	{
 		if (!display::Screen::IsOpen())
 			display::Screen::Open(1136, 640, false);
-		display::TextureBase::s_bUploadLate = true;
+		Unwatched::s_bUploadsLate = true;
 		m_sStorage = TestHost::FreshFolder();
 		Files::SetInstallFolder(INSTALL_TREE);
 		Files::SetStorageFolder(m_sStorage);

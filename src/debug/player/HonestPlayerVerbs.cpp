@@ -4,11 +4,12 @@
 #include "debug/player/Hand.h"
 #include "debug/player/HonestPlayer.h"
 #include "game/QMR.h"
-#include "platform/base/Heap.h"
-#include "platform/base/Jobs.h"
-#include "platform/picture/Pixels.h"
+#include "platform/base/Unwatched.h"
 #include "platform/script/Script.h"
-#include "world/house/room/look/RoomPainter.h"
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <cstdio>
 
@@ -17,16 +18,24 @@ namespace honest {
 // Of the last `play_days`.
 Diary s_Diary;
 
+// They, and waiting for them, would take nine tenths of the time.
+static void LeaveOutPictures()
+{
+	Unwatched::s_bDoesWithoutWorkers = Unwatched::s_bRemembersPictures = Unwatched::s_bKeepsFreedMemory =
+		Unwatched::s_bLeavesRoomsUnpainted = true;
+#ifdef __GLIBC__
+	mallopt(M_MMAP_THRESHOLD, 32 << 20);
+	mallopt(M_TRIM_THRESHOLD, 1 << 30);
+	mallopt(M_TOP_PAD, 64 << 20);
+#endif
+}
+
 // play_days 30
 bool PlayDays(const Script::Words& words)
 {
 	if (words.size() != 2)
 		return false;
-	// Or pictures, and waiting for them, would take nine tenths of the time.
-	Heap::Hoard();
-	Jobs::s_bWithoutWorkers = true;
-	RememberDecodedPictures();
-	LeaveRoomsUnpainted();
+	LeaveOutPictures();
 	HonestPlayer player;
 	auto report = [&] {
 		s_Diary = player.GetDiary();

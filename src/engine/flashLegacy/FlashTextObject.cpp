@@ -58,8 +58,6 @@ void FlashTextObject::SetTextSize(int iSize)
 	ShrinkToFit();
 }
 
-std::string FlashTextObject::text() const { return m_Text->text() == m_sPrefilledText ? "" : m_Text->text(); }
-
 void FlashTextObject::EnableEditing(int iMaxChars, const EditingOptions& options)
 {
 	m_CurrentText = m_Text->text();
@@ -69,7 +67,7 @@ void FlashTextObject::EnableEditing(int iMaxChars, const EditingOptions& options
 	m_Text->setMaxChars(iMaxChars);
 	m_Text->setWordWrap(options.bMultiline);
 	if (options.placeholder) {
-		m_sPrefilledText = options.placeholder;
+		m_Hint.sText = options.placeholder;
 		LosesFocus();
 		m_CurrentText = m_Text->text();
 		m_Text->removeEventListener(m_iFocusIn);
@@ -109,16 +107,4 @@ void FlashTextObject::DisableEditing()
 		m_Text->setText(m_CurrentText);
 	removeChild(m_InputFrame);
 	GainsFocus();
-}
-
-void FlashTextObject::GainsFocus()
-{
-	if (m_sPrefilledText && m_Text->text() == *m_sPrefilledText)
-		m_Text->setText("");
-}
-
-void FlashTextObject::LosesFocus()
-{
-	if (m_sPrefilledText && m_Text->text().empty())
-		m_Text->setText(*m_sPrefilledText);
 }

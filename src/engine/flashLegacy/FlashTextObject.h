@@ -21,7 +21,7 @@ public:
 	// An input left empty shows the text that it had before.
 	void DisableEditing();
 	bool editingEnabled() const { return m_Text->isInput(); }
-	std::string text() const; // empty while the hint shows
+	std::string text() const { return m_Hint.AnswerIn(*m_Text); } // empty while the hint shows
 	// An empty text is ignored.
 	void SetText(const std::string& sText);
 	void SetTextSize(int iSize);
@@ -32,14 +32,14 @@ public:
 
 private:
 	void ShrinkToFit();
-	void GainsFocus();
-	void LosesFocus();
+	void GainsFocus() { m_Hint.TakeAway(*m_Text); }
+	void LosesFocus() { m_Hint.Show(*m_Text); }
 
 	Ref<classic::TextField> m_Text;
 	std::string m_CurrentText;
 	Ref<FlashSprite> m_InputFrame;
 	bool m_bResizeText;
 	int32_t m_iMinFontSize;
-	std::optional<std::string> m_sPrefilledText;
+	InputHint m_Hint;
 	int m_iFocusIn = 0, m_iFocusOut = 0;
 };

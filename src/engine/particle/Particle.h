@@ -4,7 +4,7 @@
 #include "engine/sprite/Sprite.h"
 
 // One heart, star or puff of smoke.
-class Particle : public Sprite, public ParticleMotion
+class Particle : public MovingPicture<Sprite>
 {
 public:
 	Particle(const std::string& sSheet, const std::string& sImage)
@@ -12,8 +12,11 @@ public:
 		SetBitmapFromSpriteSheet(sSheet, sImage);
 	}
 
-	void init(double x, double y, double fScale = 1, double fAlpha = 1, double fRotation = 0,
-			  double fVelX = 0, double fVelY = 0, double fAccX = 0, double fAccY = 0);
-	// False once it has faded.
-	bool update(double fSeconds);
+	bool update(double fSeconds) override
+	{
+		if (!GetImage())
+			return false;
+		MoveOn(fSeconds, GetImage()->width(), GetImage()->height());
+		return alpha() > 0;
+	}
 };

@@ -25,6 +25,28 @@ template <class Field> void ShrinkToFit(Field* pField, double fWidth, double fHe
 }
 } // namespace TextLook
 
+// What an empty input asks for. `Field` is a text of either kind.
+struct InputHint
+{
+	std::optional<std::string> sText{};
+
+	template <class Field> void Show(Field& field) const
+	{
+		if (sText && field.text().empty())
+			field.setText(*sText);
+	}
+	template <class Field> void TakeAway(Field& field) const
+	{
+		if (sText && field.text() == *sText)
+			field.setText("");
+	}
+	// What somebody has written, or nothing.
+	template <class Field> std::string AnswerIn(const Field& field) const
+	{
+		return field.text() == sText ? "" : field.text();
+	}
+};
+
 struct TextOptions
 {
 	int iSize = 18;

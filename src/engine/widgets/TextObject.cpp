@@ -55,10 +55,7 @@ void TextObject::SetTextSize(int iSize)
 
 bool TextObject::editingEnabled() const { return m_Text && m_Text->type == "input"; }
 
-std::string TextObject::text() const
-{
-	return !m_Text || m_Text->text() == m_sPrefilledText ? "" : m_Text->text();
-}
+std::string TextObject::text() const { return m_Text ? m_Hint.AnswerIn(*m_Text) : ""; }
 
 void TextObject::EnableEditing(int iMaxChars, const EditingOptions& options)
 {
@@ -69,7 +66,7 @@ void TextObject::EnableEditing(int iMaxChars, const EditingOptions& options)
 	m_Text->wordWrap = options.bMultiline;
 	m_Text->setTouchable(true);
 	if (options.placeholder) {
-		m_sPrefilledText = options.placeholder;
+		m_Hint.sText = options.placeholder;
 		TextInputLoseFocus();
 		m_CurrentText = m_Text->text();
 	}
@@ -102,18 +99,6 @@ void TextObject::DisableEditing()
 	if (m_InputFrame)
 		removeChild(m_InputFrame);
 	TextInputGainsFocus();
-}
-
-void TextObject::TextInputGainsFocus()
-{
-	if (m_sPrefilledText && m_Text->text() == *m_sPrefilledText)
-		m_Text->setText("");
-}
-
-void TextObject::TextInputLoseFocus()
-{
-	if (m_sPrefilledText && m_Text->text().empty())
-		m_Text->setText(*m_sPrefilledText);
 }
 
 void TextObject::Pulse()

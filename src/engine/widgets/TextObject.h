@@ -32,8 +32,8 @@ public:
 	// These move the text inside the label.
 	void SetX(double x) { m_Text->setX(x); }
 	void SetY(double y) { m_Text->setY(y); }
-	void TextInputGainsFocus();
-	void TextInputLoseFocus();
+	void TextInputGainsFocus() { m_Hint.TakeAway(*m_Text); }
+	void TextInputLoseFocus() { m_Hint.Show(*m_Text); }
 
 	// Grows and shrinks about its middle, once a second.
 	void Pulse();
@@ -62,6 +62,6 @@ private:
 	Ref<Sprite> m_SuperSprite; // turns about its middle for the pulse
 	std::string m_align;
 	int32_t m_x = 0, m_y = 0;
-	std::optional<std::string> m_sPrefilledText;
+	InputHint m_Hint;
 	int m_iPulseListener = 0;
 };

@@ -7,6 +7,8 @@
 
 #include <cstdint>
 
+#include "platform/base/Unwatched.h"
+
 void Heap::KeepPicturesOff()
 {
 	mallopt(M_MMAP_THRESHOLD, 1 << 20);
@@ -17,16 +19,8 @@ void Heap::KeepPicturesOff()
 
 void Heap::GiveBackHoles()
 {
-	if (!s_bHoards)
+	if (!Unwatched::s_bKeepsFreedMemory)
 		malloc_trim(0);
-}
-
-void Heap::Hoard()
-{
-	s_bHoards = true;
-	mallopt(M_MMAP_THRESHOLD, 32 << 20);
-	mallopt(M_TRIM_THRESHOLD, 1 << 30);
-	mallopt(M_TOP_PAD, 64 << 20);
 }
 
 void Heap::WillFill(void* pBlock, size_t iBytes)
@@ -40,6 +34,5 @@ void Heap::WillFill(void* pBlock, size_t iBytes)
 #else
 void Heap::KeepPicturesOff() {}
 void Heap::GiveBackHoles() {}
-void Heap::Hoard() {}
 void Heap::WillFill(void*, size_t) {}
 #endif

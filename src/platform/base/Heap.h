@@ -11,11 +11,6 @@ public:
 	static void KeepPicturesOff();
 	// Returns the holes to the system. It takes a few milliseconds: for when the screen is black.
 	static void GiveBackHoles();
-	// The opposite of both, for a run that goes through thousands of rooms: fresh memory is slow to come by.
-	static void Hoard();
 	// For a large block that is about to be filled: the system brings all its pages in one go.
 	static void WillFill(void* pBlock, size_t iBytes);
-
-private:
-	static inline bool s_bHoards = false;
 };

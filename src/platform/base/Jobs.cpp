@@ -9,6 +9,8 @@
 #include <thread>
 #include <vector>
 
+#include "platform/base/Unwatched.h"
+
 namespace {
 struct Job
 {
@@ -40,7 +42,7 @@ public:
 	}
 	void Add(bool bInOrder, Job job)
 	{
-		if (Jobs::s_bWithoutWorkers) {
+		if (Unwatched::s_bDoesWithoutWorkers) {
 			job.Work();
 			std::lock_guard lock(m_Mutex);
 			m_aDone.push_back(std::move(job.Done));

@@ -15,7 +15,4 @@ public:
 	// Runs the answers that have come. With bWait it first lets all work that is under way end.
 	static void Pump(bool bWait = false);
 	static int Pending();
-
-	// For a game that waits for every job anyway: the work is done at once, which spares waking a worker.
-	static inline bool s_bWithoutWorkers = false;
 };

@@ -18,7 +18,7 @@ Node::~Node()
 void Node::Changed()
 {
 	display::Node::Changed();
-	for (Node* p = this; p; p = p->m_pParent) {
+	for (Node* p = this; p; p = p->parent()) {
 		if (p->m_pWhole)
 			p->m_pWhole->Renew();
 		if (p->m_pMasked && p->m_pMasked->m_pWhole)
@@ -53,20 +53,6 @@ void Node::setVisible(bool b)
 		Root::Hidden(this);
 }
 
-void Node::setWidth(double v)
-{
-	setScaleX(1);
-	if (double fOwn = Node::width(); fOwn != 0)
-		setScaleX(v / fOwn);
-}
-
-void Node::setHeight(double v)
-{
-	setScaleY(1);
-	if (double fOwn = Node::height(); fOwn != 0)
-		setScaleY(v / fOwn);
-}
-
 void Node::setMask(Node* pMask)
 {
 	if (m_pMask)
@@ -96,7 +82,7 @@ void Node::dispatchEvent(Event& event)
 {
 	// The way up is settled first: a listener may take the tree apart.
 	std::vector<Ref<Node>> aWay;
-	for (Node* p = this; p; p = p->m_pParent)
+	for (Node* p = this; p; p = p->parent())
 		aWay.push_back(p);
 	for (Node* p : aWay) {
 		if (!p->m_pListeners)
@@ -120,37 +106,7 @@ bool Node::wantsMouse() const
 		for (const Entry& entry : *m_pListeners)
 			if (entry.eType <= EventType::Click)
 				return true;
-	return m_pParent && m_pParent->wantsMouse();
-}
-
-bool Node::isInside(const Node* pAncestor) const
-{
-	for (const Node* p = this; p; p = p->m_pParent)
-		if (p == pAncestor)
-			return true;
-	return false;
-}
-
-void Node::removeFromParent()
-{
-	if (m_pParent)
-		m_pParent->removeChild(this);
-}
-
-Matrix Node::matrixTo(const Node* pSpace) const
-{
-	Matrix up;
-	for (const Node* p = this; p && p != pSpace; p = p->m_pParent) {
-		up = up.then(p->m_Matrix);
-		if (!p->m_pParent && pSpace) // the other one stands elsewhere in the tree
-			return up.then(pSpace->matrixTo(nullptr).inverted());
-	}
-	return up;
-}
-
-Rectangle Node::bounds(const Node* pSpace) const
-{
-	return pSpace && pSpace != this ? matrixTo(pSpace).bounds(localBounds()) : localBounds();
+	return parent() && parent()->wantsMouse();
 }
 
 bool Node::hitTestPoint(double x, double y) const

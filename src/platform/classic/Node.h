@@ -19,7 +19,7 @@ class Sprite;
 
 // Anything in the classic display tree. That tree lives above the game's picture, where the player types, and
 // off the screen, where portraits and walls are drawn into pixels. Rotations are in degrees.
-class Node : public Object
+class Node : public TreeNode<Node, Sprite>
 {
 public:
 	double x() const { return m_Matrix.tx; }
@@ -29,7 +29,6 @@ public:
 	double rotation() const { return m_fRotation; }
 	double alpha() const { return m_fAlpha; }
 	bool visible() const { return m_bVisible; }
-	const Matrix& matrix() const { return m_Matrix; }
 
 	void setX(double v) { m_Matrix.tx = v, Changed(); }
 	void setY(double v) { m_Matrix.ty = v, Changed(); }
@@ -40,13 +39,8 @@ public:
 	void setRotation(double v) { m_fRotation = v, turn(); }
 	void setAlpha(double v) { m_fAlpha = v, Changed(); }
 	void setVisible(bool b);
+	const Matrix& transformationMatrix() const { return m_Matrix; }
 	void setMatrix(const Matrix& matrix);
-
-	// The size in the parent's space; setting it scales.
-	virtual double width() const { return m_Matrix.bounds(localBounds()).width; }
-	virtual double height() const { return m_Matrix.bounds(localBounds()).height; }
-	virtual void setWidth(double v);
-	virtual void setHeight(double v);
 
 	// Shows only where the mask is drawn; the mask itself no longer shows. Null takes it off.
 	void setMask(Node* pMask);
@@ -65,16 +59,8 @@ public:
 	// True when somebody from here up wants to hear of the mouse.
 	virtual bool wantsMouse() const;
 
-	Sprite* parent() const { return m_pParent; }
-	bool isInside(const Node* pAncestor) const; // the ancestor itself counts
-	void removeFromParent();
-	// From this node's space to that of another one above it; null stands for the root's own parent.
-	Matrix matrixTo(const Node* pSpace) const;
-	// What it covers in another node's space (null: its own).
-	Rectangle bounds(const Node* pSpace = nullptr) const;
 	// Whether the point, in the root's space, lies inside its bounds.
 	bool hitTestPoint(double x, double y) const;
-	virtual Rectangle localBounds() const = 0;
 
 	// Draws what it shows into the pixels, in its own coordinates through the matrix: its own place, alpha
 	// and visibility don't count.
@@ -116,7 +102,6 @@ private:
 
 	Matrix m_Matrix;
 	double m_fScaleX = 1, m_fScaleY = 1, m_fRotation = 0, m_fAlpha = 1;
-	Sprite* m_pParent = nullptr; // a parent outlives its children or lets them go
 	Ref<Node> m_pMask;
 	Weak<Node> m_pMasked; // what this one is the mask of
 	std::unique_ptr<std::vector<Entry>> m_pListeners;

@@ -5,57 +5,9 @@
 
 using namespace classic;
 
-Sprite::~Sprite()
-{
-	for (Node* pChild : m_aChildren)
-		pChild->m_pParent = nullptr;
-}
+Sprite::~Sprite() = default;
 
-Node* Sprite::addChildAt(Node* pChild, int iIndex)
-{
-	if (!pChild || isInside(pChild))
-		return pChild;
-	Ref<Node> held = pChild;
-	if (pChild->m_pParent) {
-		// It stays on the screen, so a text in it stays focused.
-		Sprite* pBefore = pChild->m_pParent;
-		std::erase(pBefore->m_aChildren, held);
-		pBefore->Changed();
-	}
-	iIndex = std::clamp(iIndex, 0, numChildren());
-	m_aChildren.insert(m_aChildren.begin() + iIndex, std::move(held));
-	pChild->m_pParent = this;
-	Changed();
-	return pChild;
-}
-
-void Sprite::removeChild(Node* pChild)
-{
-	int iIndex = getChildIndex(pChild);
-	if (iIndex < 0)
-		return;
-	Ref<Node> last = std::move(m_aChildren[iIndex]);
-	m_aChildren.erase(m_aChildren.begin() + iIndex);
-	Changed();
-	last->m_pParent = nullptr;
-	Root::Hidden(last);
-}
-
-void Sprite::removeChildren()
-{
-	while (!m_aChildren.empty())
-		removeChild(m_aChildren.back());
-}
-
-int Sprite::getChildIndex(const Node* pChild) const
-{
-	if (!pChild || pChild->m_pParent != this)
-		return -1;
-	for (int i = numChildren() - 1; i >= 0; --i)
-		if (m_aChildren[i] == pChild)
-			return i;
-	return -1;
-}
+void Sprite::childLeft(Node* pChild) { Root::Hidden(pChild); }
 
 Rectangle Sprite::localBounds() const
 {

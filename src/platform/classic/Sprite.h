@@ -3,21 +3,11 @@
 #include "platform/classic/Shape.h"
 
 namespace classic {
-// A node that holds others above a drawing of its own, the first at the back. It owns them.
-class Sprite : public Shape
+// Shows what is in it above a drawing of its own.
+class Sprite : public TreeHolder<Sprite, Shape, Node>
 {
 public:
 	~Sprite() override;
-
-	// On top; a child that is already here is raised, one that has another parent moves over.
-	Node* addChild(Node* pChild) { return addChildAt(pChild, numChildren()); }
-	Node* addChildAt(Node* pChild, int iIndex);
-	void removeChild(Node* pChild);
-	void removeChildren();
-	int numChildren() const { return static_cast<int>(m_aChildren.size()); }
-	Node* getChildAt(int iIndex) const { return m_aChildren[iIndex]; }
-	int getChildIndex(const Node* pChild) const; // -1 when it is no child
-	bool contains(const Node* pNode) const { return pNode && pNode->isInside(this); }
 
 	// Without it the mouse goes to this sprite instead of what is in it.
 	void setMouseChildren(bool b) { m_bMouseChildren = b; }
@@ -31,7 +21,8 @@ protected:
 	std::optional<Rectangle> asRectangle() const override;
 
 private:
-	std::vector<Ref<Node>> m_aChildren;
+	void childLeft(Node* pChild) override;
+
 	bool m_bMouseChildren = true;
 };
 } // namespace classic

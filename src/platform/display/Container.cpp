@@ -5,54 +5,7 @@
 
 using namespace display;
 
-Container::~Container()
-{
-	for (Node* pChild : m_aChildren)
-		pChild->m_pParent = nullptr;
-}
-
-Node* Container::addChild(Node* pChild) { return Container::addChildAt(pChild, numChildren()); }
-
-Node* Container::addChildAt(Node* pChild, int iIndex)
-{
-	if (!pChild || isInside(pChild))
-		return pChild;
-	Ref<Node> held = pChild;
-	pChild->removeFromParent();
-	iIndex = std::clamp(iIndex, 0, numChildren());
-	m_aChildren.insert(m_aChildren.begin() + iIndex, std::move(held));
-	pChild->m_pParent = this;
-	pChild->m_bPlaceOld = true;
-	Changed();
-	return pChild;
-}
-
-void Container::removeChild(Node* pChild)
-{
-	int iIndex = getChildIndex(pChild);
-	if (iIndex < 0)
-		return;
-	pChild->m_pParent = nullptr;
-	Ref<Node> last = std::move(m_aChildren[iIndex]);
-	m_aChildren.erase(m_aChildren.begin() + iIndex);
-	Changed();
-}
-
-void Container::removeChildren()
-{
-	while (!m_aChildren.empty())
-		removeChild(m_aChildren.back());
-}
-
-int Container::getChildIndex(const Node* pChild) const
-{
-	if (!pChild || pChild->m_pParent != this)
-		return -1;
-	for (int i = numChildren() - 1; i >= 0; --i)
-		if (m_aChildren[i] == pChild)
-			return i;
-	return -1;
-}
+Container::~Container() = default;
 
 Node* Container::hitTest(double x, double y, bool bForTouch)
 {

@@ -5,21 +5,11 @@
 #include "platform/display/Node.h"
 
 namespace display {
-// A node that holds others, the first at the back. It owns them.
-class Container : public Node
+// A node that shows only what is in it.
+class Container : public TreeHolder<Container, Node, Node>
 {
 public:
 	~Container() override;
-
-	// On top; a child that is already here is raised, one that has another parent moves over.
-	virtual Node* addChild(Node* pChild);
-	virtual Node* addChildAt(Node* pChild, int iIndex);
-	void removeChild(Node* pChild);
-	void removeChildren();
-	int numChildren() const { return static_cast<int>(m_aChildren.size()); }
-	Node* getChildAt(int iIndex) const { return m_aChildren[iIndex]; }
-	int getChildIndex(const Node* pChild) const; // -1 when it is no child
-	bool contains(const Node* pNode) const { return pNode && pNode->isInside(this); }
 
 	// Only this part of its own space is drawn and takes touches. Upright on the screen whatever its
 	// rotation.
@@ -37,7 +27,8 @@ public:
 	Rectangle localBounds() const override;
 
 private:
-	std::vector<Ref<Node>> m_aChildren;
+	void childCame(Node* pChild) override { pChild->m_bPlaceOld = true; }
+
 	std::optional<Rectangle> m_Clip;
 	Ref<Node> m_pFlat; // the image of the flattened children
 	Ref<Texture> m_pFlatTexture;

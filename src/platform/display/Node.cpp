@@ -46,65 +46,18 @@ void Node::setTransformationMatrix(const Matrix& m)
 	Changed();
 }
 
-double Node::width() const { return transformationMatrix().bounds(localBounds()).width; }
-double Node::height() const { return transformationMatrix().bounds(localBounds()).height; }
-
-void Node::setWidth(double v)
-{
-	setScaleX(1);
-	if (double fOwn = Node::width(); fOwn != 0)
-		setScaleX(v / fOwn);
-}
-
-void Node::setHeight(double v)
-{
-	setScaleY(1);
-	if (double fOwn = Node::height(); fOwn != 0)
-		setScaleY(v / fOwn);
-}
-
 Node* Node::root()
 {
 	Node* p = this;
-	while (p->m_pParent)
-		p = p->m_pParent;
+	while (p->parent())
+		p = p->parent();
 	return p;
 }
 
 Stage* Node::stage() { return dynamic_cast<Stage*>(root()); }
 
-bool Node::isInside(const Node* pAncestor) const
-{
-	for (const Node* p = this; p; p = p->m_pParent)
-		if (p == pAncestor)
-			return true;
-	return false;
-}
-
-void Node::removeFromParent()
-{
-	if (m_pParent)
-		m_pParent->removeChild(this);
-}
-
-Matrix Node::matrixTo(const Node* pSpace) const
-{
-	Matrix up;
-	for (const Node* p = this; p && p != pSpace; p = p->m_pParent) {
-		up = up.then(p->transformationMatrix());
-		if (!p->m_pParent && pSpace) // the other one stands elsewhere in the tree
-			return up.then(pSpace->matrixTo(nullptr).inverted());
-	}
-	return up;
-}
-
 Point Node::localToGlobal(double x, double y) const { return matrixTo(nullptr).apply(x, y); }
 Point Node::globalToLocal(double x, double y) const { return matrixTo(nullptr).inverted().apply(x, y); }
-
-Rectangle Node::bounds(const Node* pSpace) const
-{
-	return pSpace && pSpace != this ? matrixTo(pSpace).bounds(localBounds()) : localBounds();
-}
 
 Node* Node::hitTest(double x, double y, bool bForTouch)
 {

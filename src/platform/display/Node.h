@@ -5,8 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/base/Object.h"
-#include "platform/display/Geometry.h"
+#include "platform/Tree.h"
 #include "platform/display/Painter.h"
 
 namespace display {
@@ -18,7 +17,7 @@ using TouchListener = std::function<void(TouchEvent&)>;
 using FrameListener = std::function<void(double fSeconds)>;
 
 // Anything that can stand in the display tree. Positions are in the parent's points, rotations in radians.
-class Node : public Object
+class Node : public TreeNode<Node, Container>
 {
 public:
 	double x() const { return m_fX; }
@@ -63,27 +62,14 @@ public:
 	void setBlendMode(Blend eBlend) { m_eBlend = eBlend, Changed(); }
 	void setName(std::string sName) { m_sName = std::move(sName); }
 
-	// The size in the parent's space; setting it scales. Subclasses may report a size of their own.
-	virtual double width() const;
-	virtual double height() const;
-	virtual void setWidth(double v);
-	virtual void setHeight(double v);
-
 	const Matrix& transformationMatrix() const;
 	void setTransformationMatrix(const Matrix& matrix);
-	// From this node's space to that of another node of the same tree; null stands for the root's own space.
-	Matrix matrixTo(const Node* pSpace) const;
 	Point localToGlobal(double x, double y) const;
 	Point globalToLocal(double x, double y) const;
 
-	Container* parent() const { return m_pParent; }
 	Node* root();
-	Stage* stage();								// null while off the stage
-	bool isInside(const Node* pAncestor) const; // the ancestor itself counts
-	void removeFromParent();
+	Stage* stage(); // null while off the stage
 
-	// What it covers in another node's space (null: its own).
-	Rectangle bounds(const Node* pSpace = nullptr) const;
 	// The topmost node at a point of this node's space. With bForTouch invisible and untouchable ones do not
 	// count; transparent ones do.
 	virtual Node* hitTest(double x, double y, bool bForTouch = false);
@@ -100,7 +86,6 @@ public:
 
 	// Draws the node and what is in it, as `parent` places it. `bMoved`: something above has moved.
 	virtual void render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved) = 0;
-	virtual Rectangle localBounds() const = 0;
 	// The text that a player reads here, and where it lies in the node's own space. Only texts have one.
 	virtual std::string shownText(Rectangle& where) const { return {}; }
 
@@ -140,7 +125,6 @@ private:
 	double m_fSkewX = 0, m_fSkewY = 0, m_fRotation = 0, m_fAlpha = 1;
 	mutable Matrix m_Matrix;
 	Matrix m_Place;
-	Container* m_pParent = nullptr; // a parent outlives its children or lets them go
 	std::unique_ptr<std::vector<std::pair<int, TouchListener>>> m_pTouchListeners;
 	std::string m_sName;
 

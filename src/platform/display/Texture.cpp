@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "platform/base/Trace.h"
+#include "platform/base/Unwatched.h"
 #include "platform/display/Node.h"
 #include "platform/display/Screen.h"
 #include "platform/display/SpareTextures.h"
@@ -13,7 +14,7 @@ TextureBase::TextureBase(Ref<Pixels> pixels)
 	: m_iWidth(pixels->width()), m_iHeight(pixels->height()), m_pPixels(std::move(pixels))
 {
 	Screen::s_aTextures.push_back(this);
-	if (s_bUploadLate && m_iWidth > 0 && m_iHeight > 0)
+	if (Unwatched::s_bUploadsLate && m_iWidth > 0 && m_iHeight > 0)
 		m_pWaiting = m_pPixels;
 	else
 		create(SDL_TEXTUREACCESS_STATIC);

@@ -16,10 +16,6 @@ public:
 	TextureBase(int iWidth, int iHeight); // to draw into
 	~TextureBase() override;
 
-	// For games that nobody watches: a picture goes to the chip only when it is first painted, as most never
-	// are. A player is better served by an upload while the room is loading.
-	static inline bool s_bUploadLate = false;
-
 	SDL_Texture* native() const;
 	bool isFreed() const { return !m_pNative && !m_pWaiting; }
 	void upload(const Ref<Pixels>& pixels);

@@ -4,12 +4,12 @@
 #include <cairo.h>
 
 #include <algorithm>
-#include <atomic>
+#include <cstring>
 #include <mutex>
 #include <unordered_map>
-#include <cstring>
 
 #include "platform/base/Heap.h"
+#include "platform/base/Unwatched.h"
 #include "platform/picture/Jpeg.h"
 
 static uint32_t Multiply(uint32_t uiColour)
@@ -123,14 +123,8 @@ static Ref<Pixels> DecodeAnew(const void* pData, size_t iSize)
 	return pixels;
 }
 
-static std::atomic<bool> s_bRemembersPictures = false;
-
-void RememberDecodedPictures() { s_bRemembersPictures = true; }
-
-Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
+static Ref<Pixels> DecodeOnce(const void* pData, size_t iSize)
 {
-	if (!s_bRemembersPictures)
-		return DecodeAnew(pData, iSize);
 	static std::mutex s_Mutex;
 	static std::unordered_map<std::string, Ref<Pixels>> s_Known; // by the file's bytes
 	const std::lock_guard lock(s_Mutex);
@@ -140,6 +134,11 @@ Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
 	Ref<Pixels> copy = New<Pixels>(known->width(), known->height(), known->transparent());
 	std::copy_n(known->data(), size_t(known->width()) * known->height(), copy->data());
 	return copy;
+}
+
+Ref<Pixels> DecodePicture(const void* pData, size_t iSize)
+{
+	return Unwatched::s_bRemembersPictures ? DecodeOnce(pData, iSize) : DecodeAnew(pData, iSize);
 }
 
 template <class Write> static std::string Encode(const Pixels& pixels, Write write)

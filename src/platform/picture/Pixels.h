@@ -43,7 +43,5 @@ private:
 
 // Encoded pictures in and out. Both answer nothing for what is no picture, or one of a lying or absurd size.
 Ref<Pixels> DecodePicture(const void* pData, size_t iSize);
-// From now on no file is decoded twice, whatever memory that takes.
-void RememberDecodedPictures();
 std::string EncodePNG(const Pixels& pixels);
 std::string EncodeJPEG(const Pixels& pixels, int iQuality);

@@ -15,6 +15,8 @@ public:
 	bool TestInput(double x, double y);
 	void DoorInstanceClicked();
 	void ShowDoorMenu();
+	// Only the variant with corridors has such buttons; here rooms are built from the menu.
+	void ShowConstructButton() {}
 
 	// A locked door ignores taps.
 	void Lock(bool bLocked) { m_bLocked = bLocked; }

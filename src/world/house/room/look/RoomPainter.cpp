@@ -1,6 +1,7 @@
 #include "world/house/room/look/RoomPainter.h"
 
 #include "platform/base/Jobs.h"
+#include "platform/base/Unwatched.h"
 #include "platform/classic/Shape.h"
 #include "world/house/room/RoomConstants.h"
 
@@ -80,10 +81,6 @@ static void DrawMouseHole(classic::Graphics& canvas, const Ref<Pixels>& picture)
 	Stamp(canvas, picture, Matrix::translation(97, kfHeight - 255));
 }
 
-static bool s_bLeavesRoomsUnpainted = false;
-
-void LeaveRoomsUnpainted() { s_bLeavesRoomsUnpainted = true; }
-
 void PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials,
 			   std::function<void(const Ref<Pixels>&)> onPainted)
 {
@@ -107,7 +104,7 @@ void PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materia
 	Jobs::Run(
 		[pShape = shape.get(), pPicture, fWidth] {
 			*pPicture = New<Pixels>(int(fWidth), int(kfHeight), false);
-			if (!s_bLeavesRoomsUnpainted)
+			if (!Unwatched::s_bLeavesRoomsUnpainted)
 				pShape->drawInto(**pPicture);
 		},
 		[shape, pPicture, onPainted = std::move(onPainted)] { onPainted(*pPicture); });

@@ -13,9 +13,6 @@ struct RoomMaterials
 	Ref<Pixels> mouseHole{};
 };
 
-// For a game that nobody watches: from now on the pictures have their size, and nothing on them.
-void LeaveRoomsUnpainted();
-
 // Walls and floor in perspective, as one opaque picture. The outline is the room's (GetRoomVerts).
 // It takes several frames' time, so a worker paints; the picture is null for an outline that is too narrow.
 void PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materials,
