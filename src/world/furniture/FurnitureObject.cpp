@@ -168,8 +168,8 @@ void FurnitureObject::RestorePosition()
 							(bOnFloor ? Room::kiRoomFloorInnerStepX : Room::kiRoomWallInnerStepX));
 	int y = grid.iYMin + kiCell * m_iYPos - (m_bCellIsOfTop ? 0 : m_iImageHeight / 2);
 
-	// The cell of its middle is coarser than a drag, which puts the foot on one of the floor's rows: it is the
-	// next one down.
+	// The cell of its middle is coarser than a drag, which puts the foot on one of the floor's rows: it is
+	// the next one down.
 	m_yLayer = 0;
 	if (bOnFloor) {
 		const int iFootBelowFirst = y + m_iImageHeight - kiFirstRowFootY;

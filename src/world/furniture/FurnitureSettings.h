@@ -14,7 +14,7 @@ struct FurnitureSettings
 	std::string m_type{}; // the price range
 	std::string m_name{}, m_desc{};
 	std::string m_imageName{}, m_thumbName{};
-	int m_iLevelUnlocked = 0; // as the player sees it
+	int m_iLevelUnlocked = 0;			 // as the player sees it
 	int m_iCost = 0, m_iCostPremium = 0; // coins; jewels as the purse counts them
 	int m_iXPBoost = 0;
 	std::string m_sAnimationName{}, m_CollectionName{};

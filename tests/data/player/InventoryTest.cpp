@@ -1,5 +1,5 @@
-#include "data/player/UnlockManager.h"
 #include "data/player/inventory/Inventory.h"
+#include "data/player/UnlockManager.h"
 #include "platform/base/Value.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/FurnitureSettings.h"

@@ -41,7 +41,8 @@ TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
 	for (int iType = 0; iType < Pet::kiNumPetTypes; ++iType)
 		Adopt(iType, "livingroom", Vec2F(200 + iType % 9 * 110, 440 + iType / 9 * 120)).KeepInRoom();
 	Play("wait 0.2\npicture pets_all");
-	PetsLiveUntil([] { return false; }, 30); // who set out for another room before being kept here gives it up
+	// Who set out for another room before being kept here gives it up.
+	PetsLiveUntil([] { return false; }, 30);
 	PetsLiveUntil(
 		[&] {
 			for (const Pet* pPet : Pets().GetAllPets())

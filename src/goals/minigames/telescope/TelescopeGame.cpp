@@ -9,8 +9,8 @@
 #include "screens/ghost/Ghost.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/functionalObject/wishes/WishManager.h"
 #include "world/functionalObject/cooldown/Telescope.h"
+#include "world/functionalObject/wishes/WishManager.h"
 
 static constexpr double kfCeremonyInterval = 0.15, kfCeremonyToPlayInterval = 2.25,
 						kfDemonstrationInterval = 0.875, kfSelectionInterval = 10;

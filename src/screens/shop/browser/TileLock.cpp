@@ -7,7 +7,8 @@
 
 TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(fHeight)
 {
-	// A little larger than the tile, or its dark frame would show at the corners. What is on offer shines through.
+	// A little larger than the tile, or its dark frame would show at the corners. What is on offer shines
+	// through.
 	Ref<display::RoundedQuad> panel = New<display::RoundedQuad>(fWidth + 2, fHeight + 2, 17, 0xDDDDFF);
 	panel->setPosition(-1, -1);
 	panel->setAlpha(0.5);
@@ -28,14 +29,16 @@ TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(
 	DrawStrip(30);
 	m_pLevelLine->addChild(New<TextObject>(
 		"UNLOCKS AT", iStar - kiWordsWidth, iLine + 13,
-		TextOptions{.iSize = 14, .iWidth = kiWordsWidth, .iHeight = 24, .sAlign = "right", .bShrinkToFit = true}));
+		TextOptions{
+			.iSize = 14, .iWidth = kiWordsWidth, .iHeight = 24, .sAlign = "right", .bShrinkToFit = true}));
 	Ref<Sprite> star = New<SSSprite>("hud", "STAR");
 	star->setScale(0.9);
 	star->setPosition(iStar, iLine);
 	m_pLevelLine->addChild(star);
 	const int iStarWidth = int(star->width());
-	m_pLevelLine->addChild(lockedText = New<TextObject>("", iStar, iLine + 11,
-														TextOptions{.iSize = 18, .iWidth = iStarWidth, .iHeight = 28}));
+	m_pLevelLine->addChild(
+		lockedText = New<TextObject>("", iStar, iLine + 11,
+									 TextOptions{.iSize = 18, .iWidth = iStarWidth, .iHeight = 28}));
 }
 
 TileLock::~TileLock() = default;

@@ -4,8 +4,8 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "screens/hud/HudManager.h"
-#include "screens/shop/browser/HudAssetBrowserContent.h"
 #include "screens/menu/kit/PageDots.h"
+#include "screens/shop/browser/HudAssetBrowserContent.h"
 #include "world/family/avatar/HudAssetBrowserTileHair.h"
 #include "world/family/avatar/OutfitSlot.h"
 
