@@ -3,11 +3,16 @@
 #include "data/player/PlayerStats.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
+#include "platform/motion/Timer.h"
 #include "platform/text/Capitals.h"
 #include "screens/menu/kit/NameField.h"
 
 static constexpr const char* ksRedeemFailed =
 	"Sorry, but I could not check that code. Please try again later.";
+
+RedeemMenu::RedeemMenu() : BaseMenu(ksName) {}
+
+RedeemMenu::~RedeemMenu() = default;
 
 void RedeemMenu::Create()
 {
@@ -27,13 +32,16 @@ void RedeemMenu::SetWaiting(bool bWaiting)
 
 void RedeemMenu::Tell(const std::string& sText)
 {
+	m_pPatience->stop();
 	if (IsOpen())
 		Say(sText, Bind(this, &RedeemMenu::SetWaiting, false));
 }
 
 void RedeemMenu::SearchTouched()
 {
+	constexpr double kfPatience = 15; // seconds; without a service the request waits on, and still pays
 	SetWaiting(true);
+	m_pPatience = Timer::After(kfPatience, Bind(this, &RedeemMenu::Tell, ksRedeemFailed));
 	std::string sCode = ToUpperCase(m_pCode->GetText());
 	if (sCode.empty())
 		Tell("You must enter a code.");
@@ -45,7 +53,7 @@ void RedeemMenu::SearchTouched()
 
 void RedeemMenu::RequestEnded(int iResult)
 {
-	if (iResult != ServerManager::kiRequestSuccess)
+	if (iResult != ServerManager::kiRequestSuccess && m_pPatience->running()) // or they were told already
 		Tell(ksRedeemFailed);
 }
 

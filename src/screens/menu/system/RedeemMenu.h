@@ -4,15 +4,19 @@
 #include "screens/menu/BaseMenu.h"
 
 class NameField;
+class Timer;
 
 // Where the player types in an offer's code. The service knows what it is worth, and that it is used once.
 class RedeemMenu : public BaseMenu
 {
 public:
 	static constexpr const char* ksName = "Redeem Menu";
-	RedeemMenu() : BaseMenu(ksName) {}
+	RedeemMenu();
 
 	void Create() override;
+
+protected:
+	~RedeemMenu() override;
 
 private:
 	void SearchTouched();
@@ -23,4 +27,5 @@ private:
 
 	Weak<NameField> m_pCode;
 	Weak<UITextButton> m_pSearchButton;
+	Ref<Timer> m_pPatience;
 };
