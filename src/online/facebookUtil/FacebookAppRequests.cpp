@@ -144,13 +144,14 @@ void FacebookAppRequests::AskToBeNeighbours(const InboxEntry& entry)
 						onReply);
 }
 
-// The reply names no friend when the one who asked has gone since.
+// The reply names no friend when the one who asked has gone since, or was accepted twice before it came.
 void FacebookAppRequests::NeighbourAccepted(InboxEntry entry, const Value& reply)
 {
+	const bool bFirstReply = Find(entry.id, entry.type).has_value();
 	DeleteRequest(entry.id, entry.type);
 	if (FacebookFriends::Instance()->AddNewNeighbourObject(Member(reply, "friend")))
 		HudManager::Instance()->GetFriendsBar()->AddNewFriends();
-	else if (!Has(reply, "friend"))
+	else if (bFirstReply && !Has(reply, "friend"))
 		GameMain::Instance()->ShowPopup("Sorry, that invitation is no longer open.");
 }
 
