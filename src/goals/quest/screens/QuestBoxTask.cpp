@@ -10,7 +10,6 @@
 #include "goals/tutorial/Tutorial.h"
 #include "platform/display/Stage.h"
 #include "screens/dialogs/DialogBase.h"
-#include "screens/ghost/Ghost.h"
 #include "screens/menu/social/FriendsGridMenu.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/browser/TilePicture.h"
@@ -168,17 +167,9 @@ bool QuestBoxTask::FinishSkipped()
 	return true;
 }
 
-static void AddNeighboursCallback(int iAnswer)
-{
-	GameMain::Instance()->SetCurrentDialog(GameMain::kiDialogNone);
-	Ghost::Instance()->Dismiss();
-	if (iAnswer == Ghost::kiArg_Yes)
-		GameMain::Instance()->RunMenu("Add Friends");
-}
-
 void QuestBoxTask::AskFriends()
 {
-	FriendsGridMenu* pGrid = FriendsGridMenu::OpenForNeighbours(AddNeighboursCallback, CloseQuestScreens);
+	FriendsGridMenu* pGrid = FriendsGridMenu::OpenForNeighbours(CloseQuestScreens);
 	if (!pGrid)
 		return;
 	const SharedQuestItem& item = *Inventory::Instance()->GetSharedQuestItem(m_pTask->m_iTargetItem);

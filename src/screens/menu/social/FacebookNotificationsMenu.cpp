@@ -11,7 +11,6 @@
 #include "online/facebookUtil/GiftHandler.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "screens/dialogs/DialogBase.h"
-#include "screens/ghost/Ghost.h"
 #include "screens/menu/kit/ScrollList.h"
 #include "screens/menu/social/FriendsGridMenu.h"
 #include "screens/menu/social/MessageMenu.h"
@@ -161,16 +160,8 @@ void InboxMenu::clearCallback()
 void InboxMenu::messageCallback()
 {
 	Close();
-	if (auto* pGrid = FriendsGridMenu::OpenForNeighbours(Bind(this, &InboxMenu::AddNeighboursCallback)))
+	if (auto* pGrid = FriendsGridMenu::OpenForNeighbours())
 		pGrid->SetupForMessage();
-}
-
-void InboxMenu::AddNeighboursCallback(int iAnswer)
-{
-	Ghost::Instance()->Dismiss();
-	if (iAnswer == Ghost::kiArg_Yes)
-		if (auto* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
-			pGrid->SetupForAddNeighbour();
 }
 
 // The local neighbourhood has no app of its own in which to read what friends have posted.

@@ -30,7 +30,6 @@ private:
 	void clearCallback();
 	void messageCallback();
 	void WallTouched();
-	void AddNeighboursCallback(int iAnswer);
 
 	// A row goes at once, even when its entry waits for the service.
 	std::vector<InboxEntry> m_aRows;

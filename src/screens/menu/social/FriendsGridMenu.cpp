@@ -17,6 +17,7 @@
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/kit/MenuGrid.h"
 #include "screens/menu/kit/NameField.h"
+#include "screens/menu/social/AddFriendsMenu.h"
 #include "screens/menu/social/MessageMenu.h"
 #include "screens/menu/social/SocialPicture.h"
 
@@ -76,10 +77,17 @@ void SendCraftedGift(const std::string& sUserID, int iGiftID)
 	pInbox->SendNotificationList();
 	ServerManager::Instance()->AddGSLog("analytics_gift_item", sUserID);
 }
+
+// All three ways are offered: whoever has no neighbours may well have no friends here either.
+void AddNeighboursCallback(int iAnswer)
+{
+	Ghost::Instance()->Dismiss();
+	if (iAnswer == Ghost::kiArg_Yes)
+		GameMain::Instance()->RunMenu<AddFriendsMenu>();
+}
 } // namespace
 
-FriendsGridMenu* FriendsGridMenu::OpenForNeighbours(std::function<void(int)> onAddSome,
-													const Action& beforeAsking)
+FriendsGridMenu* FriendsGridMenu::OpenForNeighbours(const Action& beforeAsking)
 {
 	if (!ConnectionManager::Instance()->Connected()) {
 		Ghost::Instance()->ShowText(
@@ -92,7 +100,7 @@ FriendsGridMenu* FriendsGridMenu::OpenForNeighbours(std::function<void(int)> onA
 		beforeAsking();
 	Ghost::Instance()->ShowQuestion(
 		"Oh dear, it looks like you have no neighbours at the moment!\nWould you like to add some now?",
-		std::move(onAddSome));
+		AddNeighboursCallback);
 	return nullptr;
 }
 

@@ -13,10 +13,9 @@ public:
 	static constexpr const char* ksName = "Friends Grid";
 	FriendsGridMenu() : BaseMenu(ksName) {}
 
-	// Opens it for sending something to neighbours. Without a connection or a neighbour the ghost says so
-	// instead, and none is given; onAddSome hears whether the player would like to add some.
-	static FriendsGridMenu* OpenForNeighbours(std::function<void(int iAnswer)> onAddSome,
-											  const Action& beforeAsking = {});
+	// Opens it for sending something to neighbours. Without a connection the ghost says so instead, and
+	// without a neighbour he asks whether the player would like to add some; then none is given.
+	static FriendsGridMenu* OpenForNeighbours(const Action& beforeAsking = {});
 
 	void Update(double fSeconds) override;
 

@@ -66,17 +66,8 @@ void CraftingDevice::ReportHarvest() const
 
 void CraftingDevice::GiftFriend()
 {
-	if (auto* pGrid = FriendsGridMenu::OpenForNeighbours(Bind(this, &CraftingDevice::AnswerAddNeighbours)))
+	if (auto* pGrid = FriendsGridMenu::OpenForNeighbours())
 		pGrid->SetupForItemGift(Worded("Gift: {name}"), *GetGiftID(), Bind(this, &CraftingDevice::GiftSent));
-}
-
-void CraftingDevice::AnswerAddNeighbours(int iAnswer)
-{
-	Ghost::Instance()->Dismiss();
-	if (iAnswer != Ghost::kiArg_Yes)
-		return;
-	if (FriendsGridMenu* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
-		pGrid->SetupForAddNeighbour();
 }
 
 void CraftingDevice::GiftSent()

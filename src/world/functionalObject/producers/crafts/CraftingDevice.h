@@ -29,5 +29,4 @@ protected:
 private:
 	void GiftFriend();
 	void GiftSent();
-	void AnswerAddNeighbours(int iAnswer);
 };
