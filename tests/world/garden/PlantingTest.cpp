@@ -1,6 +1,7 @@
 #include "../../RunningGame.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "world/garden/Plot.h"
 #include "world/garden/Tree.h"
@@ -70,6 +71,19 @@ TEST_F(Plantings, RecordsComeBackAsTheTimeSinceHasLeftThem)
 		Value::array({PlantingRecord(1000, 1002, 0, 5, 1), PlantingRecord(1001, 1008, 0, 2, 1)}));
 	EXPECT_NEAR(orchard.GetTree(0).Harvest(), 16, 4);
 	EXPECT_EQ(orchard.GetTree(1).GetState(), Tree::kiStateDry);
+}
+
+TEST_F(Plantings, OnlyTheOwnGardensCropsCountAsGrown)
+{
+	Play("run parts/moved_in.play\nachievements on");
+	Garden& garden = *GameMain::Instance()->GetHouse()->GetGarden();
+	for (const bool bVisiting : {true, false}) {
+		QMR::m_bVisitingMode = bVisiting;
+		garden.RestoreFromServerDataObject(
+			Value::array({PlantingRecord(0, 0, 0, 2, PlayerStats::Instance()->GetTimeStampAsSeconds())}));
+		garden.GetPlot(0).UpdateLite(Plot::GetTimeRequiredToGrowCrop(0));
+		Play(bVisiting ? "expect achieved GreenFingers 0" : "expect achieved GreenFingers 1");
+	}
 }
 
 TEST_F(Plantings, TheWoodMenuListsTheTimberAndClosesWithoutAChoice)

@@ -79,16 +79,17 @@ TEST_F(PartyRooms, AWorkoutEndsWithoutSoundAndWithAGuestWhoNeverComes)
 {
 	Done({QuestGroup::kiQuestGym1, QuestGroup::kiQuestGym2});
 	Enter("gym");
-	SoundManager::Destroy(); // the next one knows no track
+	SoundManager::Destroy();									 // the next one knows no track
+	PersonOfPlay("Tom").GetCharacter()->SetMovementLocked(true); // he is invited, and stuck on the way
 	Play("xp 0\ntouch GymPlayer");
 	int iHalfSeconds = 0;
 	const double fLength = WaitForEnd([&] {
-		Play("stand Tom hall 400 500");
-		if (++iHalfSeconds == 130)
+		if (++iHalfSeconds == 110)
+			EXPECT_EQ(PersonOfPlay("Tom").GetLocation(), R("pool"));
+		if (iHalfSeconds == 130)
 			Play("picture party_gym");
 	});
-	EXPECT_GT(fLength, 30) << "a track that makes no sound";
-	EXPECT_LT(fLength, 60 + 30 + 4) << "nobody waits longer for a guest";
+	EXPECT_NEAR(fLength, 60 + 30, 4) << "a minute for the guest, and half of one for a track without sound";
 	Play("expect xp >= 20");
 }
 

@@ -1,5 +1,6 @@
 #include "world/house/special/street/FrontGarden.h"
 
+#include "data/player/PlayerStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
@@ -20,8 +21,8 @@ FrontGarden::FrontGarden(Room& exterior)
 
 void FrontGarden::PutUp()
 {
-	if (!m_pStall &&
-		ChallengeManager::Instance()->GetChallenge(ChallengeManager::CHALLENGE_GROCER)->IsUnlocked() &&
+	constexpr int kiLevelForStall = 10; // as the player sees it, when the level-up announces it
+	if (!m_pStall && PlayerStats::Instance()->CheckLevel(kiLevelForStall) &&
 		GameMain::Instance()->GetHouse()->GetGarden()->IsUnlocked())
 	{
 		m_Board.PutUp();
