@@ -67,6 +67,6 @@ void UITextButton::SetText(const std::string& sText)
 void UITextButton::AddIcon(const std::string& sSheet, const std::string& sName)
 {
 	Ref<SSSprite> icon = New<SSSprite>(sSheet, sName);
-	icon->setPosition(126, 25);
+	icon->setPosition(119, 24); // clear of the rim
 	m_SuperSprite->addChild(icon);
 }

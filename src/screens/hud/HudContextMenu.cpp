@@ -32,6 +32,7 @@ HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double 
 
 void HudContextMenu::Update()
 {
+	setVisible(!HudManager::Instance()->IsShowingDialogue()); // or it would look out from behind a question
 	if (state != STATE_FADING_IN && state != STATE_FADING_OUT)
 		return;
 	// Rounded, so that five steps are the whole way.

@@ -56,7 +56,11 @@ void HudRoomPanel::SetRoomData(Room* pRoom)
 	UpdateBankUpgradeButton();
 }
 
-void HudRoomPanel::TickRoomPanel() { roomPanel->Update(); }
+void HudRoomPanel::TickRoomPanel()
+{
+	roomPanel->setVisible(!m_Hud.ContainsBrowsers()); // or a strip of it would show beside the window
+	roomPanel->Update();
+}
 
 // ---- The room
 

@@ -48,7 +48,7 @@ void ShareNeighbour::AddRewards()
 void ShareNeighbour::Show()
 {
 	BaseMenu::Show();
-	Ghost::Instance()->ShowGhost(-50, 200, {.iEmotion = Ghost::kiEmotionSmile});
+	Ghost::Instance()->ShowGhost(x() - 215, 200, {.iEmotion = Ghost::kiEmotionSmile});
 }
 
 void ShareNeighbour::Share()

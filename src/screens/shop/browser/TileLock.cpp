@@ -21,16 +21,17 @@ TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(
 				 TextOptions{.iSize = 20, .iWidth = int(fWidth), .iHeight = 124, .bShrinkToFit = true}));
 
 	// One line above the button, on a strip of its own, so that the name and most of the picture can be seen.
-	constexpr int kiWordsWidth = 88;
+	constexpr int kiWordsWidth = 88, kiRim = 9;
 	const int iStar = std::min(int(fWidth + kiWordsWidth) / 2 - 22, int(fWidth) - 47), iLine = iTop + 94;
+	const int iWords = std::max(iStar - kiWordsWidth, kiRim); // smaller on a narrow tile
 	addChild(m_pLevelLine = New<Sprite>());
 	m_pLevelLine->addChild(m_pStrip = New<Sprite>());
 	m_pStrip->setPosition(7, iLine + 10);
 	DrawStrip(30);
 	m_pLevelLine->addChild(New<TextObject>(
-		"UNLOCKS AT", iStar - kiWordsWidth, iLine + 13,
+		"UNLOCKS AT", iWords, iLine + 13,
 		TextOptions{
-			.iSize = 14, .iWidth = kiWordsWidth, .iHeight = 24, .sAlign = "right", .bShrinkToFit = true}));
+			.iSize = 14, .iWidth = iStar - iWords, .iHeight = 24, .sAlign = "right", .bShrinkToFit = true}));
 	Ref<Sprite> star = New<SSSprite>("hud", "STAR");
 	star->setScale(0.9);
 	star->setPosition(iStar, iLine);
