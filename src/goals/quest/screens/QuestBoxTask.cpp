@@ -39,13 +39,13 @@ QuestBoxTask::~QuestBoxTask() = default;
 
 void QuestBoxTask::AddIcon()
 {
-	constexpr double kfSize = 46; // the count stands below it
+	constexpr double kfSize = 46;
 	const std::string sPath = m_pTask->GetIconPath();
 	if (sPath.empty())
 		return;
 	auto icon = New<TilePicture>(sPath, TilePictureOptions{.fWidth = kfSize, .fHeight = kfSize});
-	icon->setPosition(19, 5);
-	addChild(icon);
+	icon->setX(19);
+	addChild(m_pIcon = icon);
 	icon->Load();
 }
 
@@ -81,6 +81,8 @@ void QuestBoxTask::Enter(State eState)
 	m_TaskText->SetTextSize(16);
 	m_TaskText->GetTextField()->setVAlign(display::VAlign::Centre);
 	m_ProgressText->SetText(GetProgress());
+	if (m_pIcon)
+		m_pIcon->setY(GetProgress().empty() ? 13 : 5); // or the count stands below it
 
 	m_pCompleteIcon->setVisible(eState == State::Finishing || eState == State::Finished);
 	m_pCompleteIcon->setAlpha(eState == State::Finishing ? 0 : 1);

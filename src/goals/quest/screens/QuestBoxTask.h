@@ -44,7 +44,7 @@ private:
 	Ref<QuestTask> m_pTask;
 	State m_eState = State::Open;
 	Ref<TextObject> m_TaskText, m_ProgressText;
-	Ref<Sprite> m_pCompleteIcon, m_pButtons;
+	Ref<Sprite> m_pIcon, m_pCompleteIcon, m_pButtons;
 	Ref<TaskButton> m_SkipButton, m_CancelButton, m_AskButton; // the last only for what neighbours send
 	bool m_bSkipHappened = false;
 };

@@ -10,10 +10,17 @@
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 
+// In the middle; but on a narrow screen it leaves room for the ghost on its left.
+static double CardX()
+{
+	constexpr double kfGhost = 120, kfEdge = 10;
+	const double fSpare = QMR::kiScreenWidth - QuestCard::kfWidth;
+	return std::max(std::round(fSpare / 2), std::min(kfGhost, fSpare - kfEdge));
+}
+
 QuestCard::QuestCard(double fHeight)
 {
-	m_pCard->setPosition(std::round((QMR::kiScreenWidth - kfWidth) / 2),
-						 std::round((QMR::kiScreenHeight - fHeight) / 2));
+	m_pCard->setPosition(CardX(), std::round((QMR::kiScreenHeight - fHeight) / 2));
 	m_pCard->addChild(DialogBase::CreateCard(kfWidth, fHeight));
 	addChild(m_pCard);
 }

@@ -32,7 +32,7 @@ void QuestCompleteBox::ShowBox(QuestData* pPage, int iIconType, int iOwnerID, st
 	BuildCard();
 
 	const bool bGhost = iIconType == QuestIcon::kiIconTypeGhost;
-	if (!bGhost && m_pCard->AddPortrait(iOwnerID, -100, 150) && m_PartyItem)
+	if (!bGhost && m_pCard->AddPortrait(iOwnerID, -122, 150) && m_PartyItem)
 		m_pCard->Put(New<Sprite>(), 261, 236)->LoadSprite(GameMain::GetChecklistItemNameLarge(*m_PartyItem));
 
 	HudManager* pHud = HudManager::Instance();

@@ -149,6 +149,22 @@ bool NamedObject(Task& task, Row row)
 				FunctionalObjectManager::Instance()->GetFunctionalObjectFromID(row.sObject));
 }
 
+// Appliances and critters have icons by their own names.
+void ShowIconOf(Task& task, const std::string& sName) { task.m_sQuestIcon = "quest_" + sName + ".png"; }
+
+bool ObjectToUpgrade(Task& task, Row row)
+{
+	ShowIconOf(task, row.sObject);
+	return NamedObject(task, row);
+}
+
+bool Critter(Task& task, Row row)
+{
+	Goods<Item::kiMiscOffset>(task, row);
+	ShowIconOf(task, row.sVariable2);
+	return true;
+}
+
 bool Meal(Task& task, Row row) { return NamedObject(task, row) && Goods<Item::kiMealOffset>(task, row); }
 
 bool Supply(Task& task, Row row)
@@ -188,42 +204,49 @@ bool SharedItem(Task& task, Row row)
 
 // ---- Clothes
 
-// Empty for a piece or a slot that does not exist.
-std::string ThumbOfClothing(int iSlot, int iRow, int iGender)
+struct Slot
 {
-	static constexpr struct Slot
-	{
-		int iSlot;
-		const char* sCategory;
-		bool bIsFolder; // of several pictures
-	} kaSlots[] = {
-		{Character::kiBoneBody, "Upper", true},		  {Character::kiBoneLeftThigh, "Lower", true},
-		{Character::kiBoneRightThigh, "Lower", true}, {CostumeManager::kiFullCostume, "Costumes", true},
-		{Character::kiBoneLeftFoot, "Shoes", false},  {Character::kiBoneRightFoot, "Shoes", false},
-		{Character::kiBoneHair, "Hair", false},		  {Character::kiBoneHeadWear, "HeadWear", false},
-	};
-	const Slot* pSlot = std::ranges::find(kaSlots, iSlot, &Slot::iSlot);
-	if (pSlot == std::end(kaSlots))
-		return "";
+	int iSlot;
+	const char* sCategory;
+	bool bIsFolder; // of several pictures
+	const char* sAnythingNew;
+};
+
+constexpr Slot kaSlots[] = {
+	{Character::kiBoneBody, "Upper", true, "quest_clothes.png"},
+	{Character::kiBoneLeftThigh, "Lower", true, "quest_trousers.png"},
+	{Character::kiBoneRightThigh, "Lower", true, "quest_trousers.png"},
+	{CostumeManager::kiFullCostume, "Costumes", true, "quest_clothes.png"},
+	{Character::kiBoneLeftFoot, "Shoes", false, "quest_shoes.png"},
+	{Character::kiBoneRightFoot, "Shoes", false, "quest_shoes.png"},
+	{Character::kiBoneHair, "Hair", false, "quest_hair.png"},
+	{Character::kiBoneHeadWear, "HeadWear", false, "quest_hat.png"},
+};
+
+// Empty for a piece that does not exist.
+std::string ThumbOfClothing(const Slot& slot, int iRow, int iGender)
+{
 	const std::string sGender = iGender == Person::kiGenderMale ? "Male" : "Female";
-	const AssetCategory* pClothes = AssetCatalogues::Instance()->GetCategory(sGender + pSlot->sCategory);
+	const AssetCategory* pClothes = AssetCatalogues::Instance()->GetCategory(sGender + slot.sCategory);
 	if (!pClothes || iRow >= pClothes->GetNumAssets())
 		return "";
-	std::string sPath = pClothes->GetAssetByIndex2(iRow, !pSlot->bIsFolder);
-	return pSlot->bIsFolder ? sPath + "/thumbs/thumb.png" : sPath.insert(sPath.rfind('/') + 1, "thumbs/");
+	std::string sPath = pClothes->GetAssetByIndex2(iRow, !slot.bIsFolder);
+	return slot.bIsFolder ? sPath + "/thumbs/thumb.png" : sPath.insert(sPath.rfind('/') + 1, "thumbs/");
 }
 
 bool Look(Task& task, Person* pPerson, int iRow)
 {
-	if (!pPerson)
-		return false;
 	const int iSlot = task.m_iTargetVariable;
-	const std::string sThumb = ThumbOfClothing(iSlot, std::max(iRow, 0), pPerson->GetGender());
+	const Slot* pSlot = std::ranges::find(kaSlots, iSlot, &Slot::iSlot);
+	if (!pPerson || pSlot == std::end(kaSlots))
+		return false;
+	const std::string sThumb = ThumbOfClothing(*pSlot, std::max(iRow, 0), pPerson->GetGender());
 	task.m_pTargetPerson = pPerson;
 	task.m_iTargetItem = iRow;
-	if (iRow == Task::kiAnyItem)
+	if (iRow == Task::kiAnyItem) {
 		task.m_iOriginalVariable = TaskProgress::WornBy(*pPerson, iSlot);
-	else {
+		task.m_sQuestIcon = pSlot->sAnythingNew;
+	} else {
 		task.m_iTargetItem += iSlot == CostumeManager::kiFullCostume; // these are worn counting from 1
 		task.m_sQuestIcon = sThumb + Task::ksCustomIcon;
 	}
@@ -297,10 +320,10 @@ constexpr TaskType kaTypes[] = {
 	{"BirthdayData",             Task::kiQuestTaskTypeBirthdayData,          Other,     nullptr, "birthday_cake.png"},
 	{"CompleteProfile",          Task::kiQuestTaskTypeCompleteProfile,       Count,     nullptr, "birthday_cake.png"},
 	{"MemberEra",                Task::kiQuestTaskTypeMemberEra,             Threshold, nullptr, "birthday_cake.png"},
-	{"ChangeYourAppearance",     Task::kiQuestTaskTypeChangeClothes,         Threshold, PlayersLook, "quest_clothes.png"},
-	{"ChangeAppearance",         Task::kiQuestTaskTypeChangeClothes,         Threshold, SomebodysLook, "quest_clothes.png"},
+	{"ChangeYourAppearance",     Task::kiQuestTaskTypeChangeClothes,         Threshold, PlayersLook},
+	{"ChangeAppearance",         Task::kiQuestTaskTypeChangeClothes,         Threshold, SomebodysLook},
 
-	{"UpgradeFunctionalItem",    Task::kiQuestTaskTypeUpgradeFunctionalItem, Threshold, NamedObject},
+	{"UpgradeFunctionalItem",    Task::kiQuestTaskTypeUpgradeFunctionalItem, Threshold, ObjectToUpgrade},
 	{"Stock",                    Task::kiQuestTaskTypeStock,                 Count,     Supply},
 	{"Cook",                     Task::kiQuestTaskTypeCook,                  Count,     Meal},
 	{"ServeCook",                Task::kiQuestTaskTypeServeOven,             Count,     Meal},
@@ -313,7 +336,7 @@ constexpr TaskType kaTypes[] = {
 	{"StallSale",                Task::kiQuestTaskTypeStallSale,             Count,     SalesFromNowOn, "quest_item_stall.png"},
 	{"Gift",                     Task::kiQuestTaskTypeCraftGift,             Count,     Goods<Item::kiCraftingOffset>},
 	{"GiftSewing",               Task::kiQuestTaskTypeCraftGiftSewing,       Count,     Goods<Item::kiSewingOffset>},
-	{"Inventory",                Task::kiQuestTaskTypeInventory,             Count,     Goods<Item::kiMiscOffset>},
+	{"Inventory",                Task::kiQuestTaskTypeInventory,             Count,     Critter},
 	{"Request",                  Task::kiQuestTaskTypeRequest,               Count,     SharedItem},
 	{"WallRequest",              Task::kiQuestTaskTypeRequest,               Count,     SharedItem},
 
