@@ -14,6 +14,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
+#include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
 #include "platform/text/Capitals.h"
 #include "screens/dialogs/DialogBase.h"
@@ -255,7 +256,9 @@ void HouseMenu::EditHouseDoneClick()
 	ShowEditing(false);
 	if (std::exchange(m_sHouseName, sName) == sName && GameConfig::HOUSE_NAME_VALIDATED)
 		return;
+	constexpr double kfPatience = 15; // seconds; without a service the name goes out when there is one again
 	m_pExitButton->SetIsGreyed(true);
+	Timer::After(kfPatience, Bind(m_pExitButton.get(), &TouchButton::SetIsGreyed, false));
 	TheHouse().SetHouseName(sName, true, Bind(this, &HouseMenu::HouseNameSavedCallback));
 }
 
