@@ -101,10 +101,8 @@ void GamePrompts::UpdateTermsAndGifts()
 		m_bCheckTerms = false;
 		CheckTerms();
 	}
-	// The service may take its time over a gift, and the daily welcome or a question be up by then. One that
-	// comes by a link is followed from a menu, and shows over it.
-	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime ||
-		HudManager::Instance()->IsShowingDialogue(/*bIgnoreMenusAndBrowsers=*/true))
+	// The service may take its time over a gift, and the player be in the midst of something by then.
+	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || !HudManager::Instance()->IsFree())
 		return;
 
 	GiftHandler* pGifts = GiftHandler::Instance();

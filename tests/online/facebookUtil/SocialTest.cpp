@@ -125,6 +125,12 @@ TEST_F(Social, AGiftLinkPaysOnce)
 	ReadGift("You have been awarded 50 Jewels.");
 	ReadGift("You have been awarded 20 Jewels.");
 	Play("expect jewels 70");
+
+	// Whoever is taking a photo gets theirs afterwards.
+	Play("touch control_arrow_up\nwait 0.4\ntouch control_camera\nwait 1");
+	GiftHandler::Instance()->AddFacebookLoginGift();
+	Play("wait 1\nexpect no \"Gift Awarded!\"\ntouch cameraExit");
+	ReadGift("You have been awarded 50 Jewels.");
 }
 
 TEST_F(Social, TheInboxDoesWhatEachEntrySays)

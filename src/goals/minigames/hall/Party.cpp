@@ -6,7 +6,6 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
-#include "goals/minigames/Camera.h"
 #include "goals/minigames/hall/Guests.h"
 #include "goals/minigames/hall/PrizeCard.h"
 #include "screens/ghost/Ghost.h"
@@ -65,7 +64,8 @@ void Party::Update(double fSeconds)
 			MathsHelper::RandomInt(0, 300) == 1)
 			Mingle(*pPerson->GetCharacter());
 	CountHeads();
-	if (m_eState == STATE_PARTYING && m_fPartyTimer > PARTY_LENGTH && !Camera::Instance()->IsActive())
+	// It goes on while the player takes photos, or reads something.
+	if (m_eState == STATE_PARTYING && m_fPartyTimer > PARTY_LENGTH && HudManager::Instance()->IsFree())
 		ShowClosingCard();
 }
 
