@@ -15,10 +15,7 @@ struct GroundCritter::Art
 	const char *pSettingOff, *pStartled, *pRunning;
 };
 
-namespace {
-constexpr double kfCritterWalkSpeed = 250, kfCritterRunSpeed = 350, kfCritterCagedTime = 2;
-
-} // namespace
+static constexpr double kfCritterWalkSpeed = 250, kfCritterRunSpeed = 350, kfCritterCagedTime = 2;
 
 const GroundCritter::Art& GroundCritter::ArtOf(int iType)
 {

@@ -108,10 +108,14 @@ void MessageMenu::ShowMessage(int iMessage, const char* sDirection)
 	const SetMessage& message =
 		iMessage >= 0 && iMessage < kiMessages ? kaMessageText[iMessage] : kUnknownMessage;
 	AddText(sDirection + m_friendName, 28, {70, 110, m_fFrameWidth - 140, 44}, "left");
-	TextObject* pText = AddText(message.sText, 36, {110, 250, m_fFrameWidth - 220, 110});
+	constexpr double kfTextTop = 250, kfEmoticon = 64;
+	const TextField* pText =
+		AddText(message.sText, 36, {110, kfTextTop, m_fFrameWidth - 220, 110})->GetTextField();
 	if (message.sEmoticon)
-		Put(New<SocialPicture>("", std::string("emoticons/EMOTICON_") + message.sEmoticon + ".png", 64),
-			m_fFrameWidth / 2 + pText->GetTextField()->textWidth() / 2 + 14, 242);
+		Put(New<SocialPicture>("", std::string("emoticons/EMOTICON_") + message.sEmoticon + ".png",
+							   kfEmoticon),
+			m_fFrameWidth / 2 + pText->textWidth() / 2 + 14,
+			kfTextTop + (pText->textHeight() - kfEmoticon) / 2);
 }
 
 void MessageMenu::sendTouched(int iMessage)
