@@ -119,7 +119,7 @@ void GamePrompts::UpdateLatePrompts()
 {
 	GameConfig* pConfig = GameConfig::Instance();
 	auto MayAskAfter = [&](double fSeconds) {
-		return m_Game.GetGameUpTime() > fSeconds && !HudManager::Instance()->IsShowingDialogue();
+		return m_Game.GetGameUpTime() > fSeconds && HudManager::Instance()->IsFree();
 	};
 	auto RunOutsideTutorial = [&](const char* sMenu) {
 		if (!Tutorial::Instance()->Running())

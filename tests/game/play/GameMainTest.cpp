@@ -1,3 +1,4 @@
+#include "data/config/GameConfig.h"
 #include "platform/display/Stage.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/MenuManager.h"
@@ -140,6 +141,14 @@ TEST_F(GameMainTest, MenusOpenByNameAndOnlyForAPlayerWhoIsFree)
 	Game().FamilyMemberGoToRoomCallback(1);
 	Play("wait 2\nexpect room Ada");
 	EXPECT_EQ(Game().GetHouseOwner()->GetLocation(), Game().GetHouseOwner()->GetRoom());
+}
+
+TEST_F(GameMainTest, ARatingIsAskedForOnlyAfterTheQuestPageThatFollowsACelebration)
+{
+	Play("wait 6\nquest start FirstSteps\nwait 1\nquest skip FirstSteps\nwait for \"QUEST COMPLETE!\" 6\nwait 2");
+	GameConfig::TEST_RATE_APP = true;
+	Play("touch \"OK\"\nwait 2\nexpect no \"How much do you like\"\ntouch \"OK\"\n"
+		 "wait for \"How much do you like\" 4");
 }
 
 TEST_F(GameMainTest, ASlotForARelativeWhoNeverComesCostsNothing)
