@@ -1,5 +1,6 @@
 #include "game/play/GameExtras.h"
 
+#include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
 #include "online/ad/TapJoyHandler.h"
@@ -23,7 +24,7 @@ static constexpr struct
 	{"pasta", "Pasta"},
 	{"invite", "Invites"},
 };
-static constexpr int kiNumPartyItems = std::size(kaPartyItems);
+static constexpr int kiNumPartyItems = std::size(kaPartyItems), kiLastPartyItem = kiNumPartyItems - 1;
 static constexpr int kiTileSize = 100, kiColumns = 3;
 
 static std::string PartyPicture(const std::string& sFolder, int iItem)
@@ -45,8 +46,11 @@ void GameExtras::ShowChecklist(int iItem)
 		aLabels.push_back(kaPartyItems[i].sLabel);
 		aCollected.push_back(m_Game.GetQuestManager()->IsQuestComplete(QuestGroup::kiQuestParty1 + i));
 	}
+	const bool bLast = iItem == kiLastPartyItem;
+	if (bLast)
+		Inventory::Instance()->SetItem(InventoryItem::kiHousewarmingDue, 1);
 	const char* sText =
-		iItem == kiNumPartyItems - 1
+		bLast
 			? "You've collected everything you need for the party. Click OK and let's get this party started!"
 			: "Here is the list of things we still need to collect for the party. Get them by completing "
 			  "more quests from your family members.";
@@ -57,6 +61,12 @@ void GameExtras::ShowChecklist(int iItem)
 }
 
 void GameExtras::StartParty() { m_Game.GetHouse()->GetEntranceHall()->StartParty(); }
+
+void GameExtras::OfferMissedParty()
+{
+	if (Inventory::Instance()->HasItem(InventoryItem::kiHousewarmingDue))
+		ShowChecklist(kiLastPartyItem);
+}
 
 bool GameExtras::VideoAvailable() const { return TapJoyHandler::Instance()->HasVideo(); }
 

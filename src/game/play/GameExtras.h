@@ -12,6 +12,8 @@ public:
 	void ShowChecklist(int iItem);
 	static std::string GetChecklistItemNameLarge(int iItem);
 	void StartParty();
+	// A party that the last game ended in front of, or in the middle of, is offered again.
+	void OfferMissedParty();
 
 	bool VideoAvailable() const;
 	void LaunchVideo();

@@ -189,8 +189,10 @@ void GameMain::Enter(bool afterReconnect)
 	BirthdayManager::Reload(); // looks for today's birthdays
 	if (!Tutorial::Instance()->Running()) {
 		pHud->GetFriendsBar()->ExtendForNewPlayers();
-		if (bAtHome)
+		if (bAtHome) {
 			GameConfig::ProcessIllPerson();
+			OfferMissedParty();
+		}
 	}
 	if (bAtHome && !afterReconnect) {
 		AdManager::Instance()->SetupGDPR();

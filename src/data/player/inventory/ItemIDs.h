@@ -129,4 +129,7 @@ struct ItemIDs
 							 kiCrossPromotionAdDismissed = 1200100001,
 							 kiCrossPromotionAdShowTime = 1200100012, kiCrossPromoRewardStart = 1200100013,
 							 kiCrossPromoRewardEnd = 1200101013;
+
+	// All is there for the housewarming party, which has not been held to its end.
+	static constexpr int32_t kiHousewarmingDue = 1200101103;
 };

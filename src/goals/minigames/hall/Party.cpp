@@ -1,6 +1,7 @@
 #include "goals/minigames/hall/Party.h"
 
 #include "data/config/GameConfig.h"
+#include "data/player/inventory/Inventory.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
@@ -138,6 +139,7 @@ void Party::End()
 												 Value{{"danceObject", "Party"}});
 	PopupManager::Instance()->Pause(false);
 	m_OnEnded();
+	Inventory::Instance()->SetItem(InventoryItem::kiHousewarmingDue, 0);
 	CollectableManager::Instance()->SpawnPremiumCurrency(QMR::kiScreenWidth / 2, QMR::kiScreenHeight / 2,
 														 PrizeInJewels());
 }
