@@ -73,8 +73,10 @@ void FurniturePurchase::Begin(std::function<void(bool)> onEnded)
 
 void FurniturePurchase::TryPiece()
 {
-	if (m_Replaced)
+	if (m_Replaced) {
 		m_Replaced->Store();
+		m_Replaced->m_bShouldSave = false; // for saves it stands there still
+	}
 	FurnitureManager* pManager = FurnitureManager::Instance();
 	Ref<FurnitureObject> piece = pManager->CreateFurnitureObject(
 		0, 0, m_Row.m_index, pManager->AllocateIDForNewFurnitureObject(), m_Row.m_category);
@@ -120,6 +122,8 @@ void FurniturePurchase::EndTrial()
 {
 	if (std::exchange(m_bAsking, false))
 		HudManager::Instance()->RemoveDialog();
+	if (m_Replaced)
+		m_Replaced->m_bShouldSave = true;
 	m_Room->EnableServerSaving();
 	RoomEditor::Instance()->Disable();
 }
