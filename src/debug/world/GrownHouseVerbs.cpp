@@ -110,7 +110,7 @@ bool PutToWork(const Script::Words&)
 	for (int iType = 0; iType <= FunctionalObjectTypes::kiFunctionalObjectGymPlayer; ++iType)
 		if (auto* p =
 				dynamic_cast<Producer*>(FunctionalObjectManager::Instance()->GetFunctionalObject(iType)))
-			p->Cook(int(p->GetRows().size()) - 1);
+			p->Cook(p->GetRows().back().m_iType);
 	return true;
 }
 
