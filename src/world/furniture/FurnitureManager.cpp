@@ -15,6 +15,7 @@
 #include "world/collectable/CollectableManager.h"
 #include "world/family/Person.h"
 #include "world/furniture/Bed.h"
+#include "world/furniture/RoomEditor.h"
 #include "world/furniture/Sofa.h"
 #include "world/furniture/parts/FurnitureRecord.h"
 #include "world/furniture/special/ChristmasTree.h"
@@ -241,10 +242,12 @@ Value FurnitureManager::GetAllNewFurniture()
 Value FurnitureManager::GetUpdatedFurniture()
 {
 	Value records = Value::array();
+	// Until it is put down, it is where it was before.
+	const FurnitureObject* pInHand = RoomEditor::Instance()->GetPickedObject();
 	for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms()) {
 		const bool bWholeRoom = pRoom->FurnitureDirty();
 		for (FurnitureObject* pPiece : pRoom->GetFurniture())
-			if (pPiece->m_bShouldSave && (pPiece->IsDirty() || bWholeRoom))
+			if (pPiece->m_bShouldSave && pPiece != pInHand && (pPiece->IsDirty() || bWholeRoom))
 				records.push_back(pPiece->GetAsServerDataObject());
 	}
 	return records;
