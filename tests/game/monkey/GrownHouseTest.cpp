@@ -10,6 +10,8 @@
 class MonkeyInAGrownHouse : public Monkey
 {
 protected:
+	static constexpr int32_t kiGoodsEnd = 10'000; // the clothes begin there
+
 	void SetUp() override
 	{
 		Play("run parts/grown_house.play\nlevel_ups full\nachievements on\nchallenges on");
@@ -181,6 +183,26 @@ protected:
 		return false;
 	}
 
+	static std::string Told(const FurnitureObject& piece, const Room& room)
+	{
+		std::ostringstream told;
+		told << piece.GetCategory() << " " << piece.GetIndex() << " in " << room.GetRoomID() << " at "
+			 << piece.m_iXPos << "," << piece.m_iYPos << (piece.isFlipped() ? " flipped" : "")
+			 << (piece.m_bStored ? " stored" : "");
+		if (piece.m_Settings.IsPremium())
+			told << (piece.GetInteractionTimeLeft() > 0 ? " resting" : " ready");
+		return told.str();
+	}
+
+	static std::string Told(const FunctionalObject& object)
+	{
+		std::ostringstream told;
+		told << "model " << object.GetUpgradeLevel() << (object.IsUpgrading() ? " upgrading" : "")
+			 << (object.HasConsumables() ? " stocked" : "") << (object.m_bStocking ? " at work" : "")
+			 << (object.m_bInStock ? " done" : "");
+		return told.str();
+	}
+
 	// What a start must find as it was left.
 	static std::map<std::string, std::string> Belongings()
 	{
@@ -192,9 +214,14 @@ protected:
 			if (pRoom->IsFamilyRoom())
 				aAll[sRoom] = std::to_string(pRoom->IsBuilt()) + " " + std::to_string(pRoom->m_iUpgradeLevel);
 			for (const FurnitureObject* p : pRoom->GetFurniture())
-				aAll["piece " + std::to_string(p->GetID())] =
-					p->GetCategory() + " " + std::to_string(p->GetIndex());
+				if (p->m_bShouldSave)
+					aAll["piece " + std::to_string(p->GetFurnitureID())] = Told(*p, *pRoom);
+			for (const FunctionalObject* p : pRoom->GetFunctionalObjects())
+				aAll["object " + std::to_string(p->GetType())] = Told(*p);
 		}
+		for (int32_t iType = 0; iType < kiGoodsEnd; ++iType)
+			if (int32_t iCount = Inventory::Instance()->GetNumItem(iType))
+				aAll["goods " + std::to_string(iType)] = std::to_string(iCount);
 		aAll["pets"] = std::to_string(GameMain::Instance()->GetPetManager()->GetAllPets().size());
 		aAll["jewels"] = std::to_string(Jewels());
 		aAll["coins"] = std::to_string(Coins());
