@@ -23,7 +23,8 @@ TEST_F(RoomRecords, HoldOnlyWhatHasChanged)
 {
 	Room& room = RoomNumber(9);
 	EXPECT_EQ(room.GetAsServerDataObject(), nullptr);
-	room.StartBuild();
+	room.m_bBuilding = true;
+	room.StampWorkBegun();
 	EXPECT_EQ(room.GetAsServerDataObject(), Value({{"BuildTimeStamp", Player().GetEstimatedServerTime()},
 												   {"RoomFlags3", 8},
 												   {"RoomID", 9},
