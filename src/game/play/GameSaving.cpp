@@ -15,6 +15,7 @@
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureManager.h"
+#include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
 #include "world/house/special/grounds/Garden.h"
 #include "world/house/special/grounds/Orchard.h"
@@ -154,9 +155,26 @@ Value GameSaving::GatherChanges()
 	return save;
 }
 
+// What a save says of the whole house in one word goes into every record, also where it isn't true: into a
+// room that nobody has built yet, a piece that no collector took from. Those have to say so themselves.
+static void ContradictInOwnRecords(const House& house, int32_t iRubbish, int32_t iFurnitureTS)
+{
+	auto HasCountdown = [](const FurnitureObject& piece) {
+		return piece.m_Settings.IsPremium() || piece.GetCategory() == "Fireplaces";
+	};
+	for (Room* pRoom : house.GetRooms()) {
+		if (iRubbish && pRoom->CanSpawnRubbish())
+			pRoom->StoreSavedValue("DustNumber", iRubbish);
+		for (FurnitureObject* pPiece : pRoom->GetFurniture())
+			if (iFurnitureTS && HasCountdown(*pPiece) && pPiece->GetTimeStamp() != iFurnitureTS)
+				pPiece->SetDirty();
+	}
+}
+
 void GameSaving::GatherHouse(Value& save)
 {
 	House* pHouse = m_Game.GetHouse();
+	ContradictInOwnRecords(*pHouse, m_iSaveAllRubbishFlags, m_iSaveAllFurnitureTS);
 	Put(save, "Rooms", pHouse->GetAllRoomsAsServerList());
 	Put(save, "FunctionalObjects", FunctionalObjectManager::Instance()->GetServerData());
 	Put(save, "NewFurniture", FurnitureManager::Instance()->GetAllNewFurniture());

@@ -20,6 +20,7 @@
 #include "world/furniture/parts/RestGlow.h"
 #include "world/furniture/special/MoveableDoor.h"
 #include "world/house/door/Door.h"
+#include "world/services/HouseYield.h"
 
 TEST(FurnitureRecord, KeepsEveryFieldInItsBits)
 {
@@ -223,6 +224,28 @@ TEST_F(FurnishedHouse, APremiumPiecePaysOnceADayForOneEnergy)
 	Player().StartBedTimer();
 	EXPECT_FALSE(RoomNumber(8).GetBed()->SleepCeremony());
 	Play("expect \"Power-nap in:\"\nexpect piece Beds/wait > 86000");
+}
+
+TEST_F(FurnishedHouse, ACollectorPutsOffTheNextDayOnlyOfWhatItTook)
+{
+	const std::string sToy = "furnish Ada Toys " + FirstPremium("Toys");
+	for (int iColumn = 0; iColumn < 16; iColumn += 2)
+		Play(sToy + " " + std::to_string(iColumn) + " 6");
+	Play("furnish Ada Beds " + FirstPremium("Beds") + " 18 5");
+	auto HoursLeft = [](size_t i) {
+		return std::lround(RoomNumber(8).GetFurniture().at(i)->GetInteractionTimeLeft() / 3600);
+	};
+	RoomNumber(8).GetFurniture()[0]->StartInteractionTimer();
+	RoomNumber(8).GetFurniture()[1]->Store();
+	ComeBackAfter(20 * 3600);
+	ASSERT_EQ(HoursLeft(0), 4);
+
+	HouseYield::TakeExperience();
+	ComeBackAfter(3600);
+	EXPECT_EQ(HoursLeft(0), 3) << "taken by hand before";
+	EXPECT_EQ(HoursLeft(1), 0) << "in storage";
+	EXPECT_EQ(HoursLeft(2), 23);
+	EXPECT_EQ(HoursLeft(8), 0) << "beds pay by hand alone";
 }
 
 TEST_F(FurnishedHouse, APieceWithTwoPricesIsPaidInTheOneThatWasPicked)

@@ -167,15 +167,15 @@ void GameDataManager::ChangeHouseName(const std::string& sName, std::function<vo
 void GameDataManager::AddHouseData(const Value& document, std::function<void()> onLoaded)
 {
 	m_houseName = TextOf(document, "unique_house_name");
-	if (!m_houseName.empty())
-		GameConfig::HOUSE_NAME_VALIDATED = true;
-	else {
+	const bool bUnique = !m_houseName.empty();
+	if (!bUnique)
 		m_houseName = TextOf(document, "HouseName");
-		if (!QMR::m_bVisitingMode)
+	if (!QMR::m_bVisitingMode) {
+		GameConfig::HOUSE_NAME_VALIDATED = bUnique;
+		if (!bUnique)
 			GameConfig::Instance()->ShowRenameHouse();
-		else if (m_houseName.empty())
-			m_houseName = HouseValue::ksDefaultHouseName;
-	}
+	} else if (m_houseName.empty())
+		m_houseName = HouseValue::ksDefaultHouseName;
 	GetHouseData::PreloadCharacterData(document, std::move(onLoaded));
 }
 

@@ -70,7 +70,7 @@ void HudDoorContextMenuPanel::AddPortrait()
 		FamilyManager::Instance()->LoadMugshot(Bind(this, &Panel::MugshotLoaded), owner.GetPersonID());
 	} else if (Ref<Sprite> pFace = owner.GetCharacter()->GetBabyFace()) {
 		pFace->setScale(0.5);
-		pFace->setPosition(10, 15);
+		pFace->setPosition(3, 15);
 		mugShotSprite->addChild(pFace);
 	}
 }

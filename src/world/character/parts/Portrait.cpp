@@ -77,7 +77,7 @@ Ref<Pixels> Portrait::DrawFullBody(const FullBodyShotOptions& options) const
 		Stamp(*canvas, PictureNow("newavatarEditor/facebookBackground.png"), {});
 	const Vec2F vCorner = options.bOffset ? Vec2F(40, options.bWithBackground ? 10 : 30) : Vec2F();
 	if (m_Looks.bBaby) {
-		DrawBaby(*canvas, Placed(Character::kfBabyScale, {2, vCorner.y + 50}));
+		DrawBaby(*canvas, Placed(Character::kfBabyScale, {2, 60}));
 		return canvas;
 	}
 	const Framing& framing = kaFramings[Anatomy::BuildOf(m_Looks)];

@@ -121,7 +121,7 @@ void RoomUpgrade::BeginUpgradeRoomDust()
 	std::vector<Ref<Sprite>> aLayers = {New<Sprite>(), New<Sprite>()};
 	for (Sprite* pLayer : aLayers) {
 		pLayer->setTouchable(false);
-		GameMain::Instance()->addChild(pLayer);
+		GameMain::Instance()->GetHouse()->addChild(pLayer);
 	}
 	m_FallingObjectManager = New<FallingObjectManager>(std::move(aPuffs), std::move(aLayers), 1);
 	m_DropTimer = 0;

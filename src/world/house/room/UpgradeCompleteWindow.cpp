@@ -9,7 +9,7 @@
 #include "world/family/Person.h"
 #include "world/house/House.h"
 
-static constexpr int kiWidth = 700, kiHeight = 358, kiMiddleBesidePicture = 410;
+static constexpr int kiWidth = 700, kiHeight = 358, kiMiddleBesidePicture = 443;
 
 UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 {
@@ -22,7 +22,7 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 	addSpriteChild(DialogBase::CreateCard(kiWidth, kiHeight));
 	AddPicture();
 	constexpr int iMiddle = kiMiddleBesidePicture;
-	constexpr double fTextWidth = 420;
+	constexpr double fTextWidth = 480;
 	Ref<TextObject> text =
 		DialogBase::CreateCardText(sText, 30, {iMiddle - fTextWidth / 2, 30, fTextWidth, 210});
 	text->GetTextField()->setVAlign(display::VAlign::Centre);

@@ -28,7 +28,7 @@ void AddSitter(Sprite& canvas, const GroundTarget& target)
 	if (target.GetPet())
 		add(target.GetPet()->GetFullShot(), 140, 480, 1);
 	else if (pBody && (pBody->GetIsBaby() || pBody->GetIsChild()))
-		add(pBody->GetFullBodyPixels(), 120, pBody->GetIsBaby() ? 375 : 360, 0.8);
+		add(pBody->GetFullBodyPixels(), 120, pBody->GetIsBaby() ? 391 : 360, 0.8);
 	else if (pBody)
 		add(pBody->GetFullBodyPixels(), 100, 300, 1);
 }

@@ -196,6 +196,12 @@ TEST_F(HouseLoading, TheNameIsTheUniqueOneIfThereIsAny)
 		EXPECT_EQ(TheHouse().houseName(), name.sShown);
 		EXPECT_EQ(GameConfig::HOUSE_NAME_VALIDATED, name.bValidated);
 	}
+
+	// That a neighbour's house has one is no reason not to ask for the player's own.
+	Visit("Harold");
+	PatchDocument("CC_GHD", {{"unique_house_name", ""}});
+	GoHome();
+	EXPECT_FALSE(GameConfig::HOUSE_NAME_VALIDATED);
 }
 
 TEST_F(HouseLoading, OnlySoManyPeopleHaveAllTheirClothesLoaded)

@@ -119,7 +119,7 @@ TEST_F(Dirt, APieceTappedOnTheWayOutIsPaidOnceAndStaysGone)
 
 TEST_F(Dirt, FloodsBuiltRoomsOnlyAndTheRobotTakesItAll)
 {
-	Play("litter kitchen 2\nlitter hall 1");
+	Play("litter kitchen 2\nlitter hall 1\nwait 8");
 	Manager().FloodHouseWithRubbish();
 	Play("expect rubbish hall 6\nexpect rubbish Ada 6\nexpect rubbish kitchen 2\nexpect rubbish exterior 0");
 	EXPECT_EQ(Manager().GetNumDirtCleaned(), 0u);
@@ -129,7 +129,8 @@ TEST_F(Dirt, FloodsBuiltRoomsOnlyAndTheRobotTakesItAll)
 	EXPECT_EQ(Manager().CollectAllRubbish(), 18);
 	EXPECT_EQ(Manager().GetNumDirtCleaned(), 18u);
 	EXPECT_TRUE(Manager().IsHouseClean());
-	Play("wait 8\nrun parts/next_start.play\nexpect rubbish hall 0\nexpect rubbish Ada 0");
+	Play("wait 8\nrun parts/next_start.play\nexpect rubbish hall 0\nexpect rubbish Ada 0\nexpect rubbish kitchen "
+		 "2");
 }
 
 TEST_F(Dirt, AtANeighboursCostsAGoodTurnAndPaysCoinsOnly)
