@@ -2,6 +2,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "debug/ServiceTap.h"
 #include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriendList.h"
@@ -389,7 +390,10 @@ TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 
 	// The other way round, with a new house on the device.
 	Play("log_out\nwait until state first_login\nwait 0.1\ntouch NO_THANKS\nwait until state playing\n"
-		 "run parts/moved_in.play");
+		 "run parts/moved_in.play\nachievements on");
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CAUGHT_MOUSE);
+	Play("expect achieved MouseTrap 1");
 	LogIn();
-	Play("touch \"FACEBOOK\"\nwait 0.5\nwait until state playing\nexpect sent CC_OMA 1\nexpect coins 321");
+	Play("touch \"FACEBOOK\"\nwait 0.5\nwait until state playing\nexpect sent CC_OMA 1\nexpect coins 321\n"
+		 "expect achieved MouseTrap 0");
 }

@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
 #include "game/play/GameMain.h"
+#include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
@@ -43,6 +44,7 @@ void AccountSwitch::Switched(Road eRoad)
 	if (eRoad == Road::KeepSocialGame) {
 		Files::Delete(Files::Storage("game_data.bin"));
 		GameDataManager::Instance()->Reset();
+		AchievementManager::Destroy();
 		FacebookAppRequests::Instance()->Clear();
 		FacebookFriends::Instance()->Clear();
 		return Restart();

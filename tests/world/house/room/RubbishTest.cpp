@@ -129,7 +129,8 @@ TEST_F(Dirt, FloodsBuiltRoomsOnlyAndTheRobotTakesItAll)
 	EXPECT_EQ(Manager().CollectAllRubbish(), 18);
 	EXPECT_EQ(Manager().GetNumDirtCleaned(), 18u);
 	EXPECT_TRUE(Manager().IsHouseClean());
-	Play("wait 8\nrun parts/next_start.play\nexpect rubbish hall 0\nexpect rubbish Ada 0\nexpect rubbish kitchen "
+	Play("wait 8\nrun parts/next_start.play\nexpect rubbish hall 0\nexpect rubbish Ada 0\nexpect rubbish "
+		 "kitchen "
 		 "2");
 }
 
