@@ -66,22 +66,22 @@ void Infant::PutDown(FurnitureObject* pPiece)
 
 void Infant::SetBabyFurniture(FurnitureObject* pPiece) { m_BabyFurniture = pPiece; }
 
+// The piece that it last lay in may have been put into storage since, while it was grown up.
 void Infant::CreatePramIfNonExistant()
 {
 	Room* pNursery = m_Baby.GetPerson()->GetRoom();
 	if (!pNursery)
 		return;
-	FurnitureObject* pPiece = pNursery->GetPram();
-	FurnitureObject* pSaved = pNursery->GetFurnitureByID(m_Baby.GetBabyFurnitureID());
-	if (!pPiece)
-		pPiece = pNursery->CreatePram(m_Baby.GetPram());
-	else if (pSaved && (pSaved->GetCategory() == "Buggies" || pSaved->GetCategory() == "Baby")) {
-		if (pPiece->m_bStored)
-			pPiece->UnStore({.bReload = true});
-		pPiece = pSaved;
-	}
-	if (pPiece)
-		pPiece->SetBaby(&m_Baby);
+	FurnitureObject* pBed = pNursery->GetPram();
+	if (!pBed)
+		pBed = pNursery->CreatePram(m_Baby.GetPram());
+	else if (pBed->m_bStored)
+		pBed->UnStore({.bReload = true});
+	FurnitureObject* pLast = pNursery->GetFurnitureByID(m_Baby.GetBabyFurnitureID());
+	if (pLast && pLast->CanHoldBaby() && !pLast->m_bStored)
+		pBed = pLast;
+	if (pBed)
+		pBed->SetBaby(&m_Baby);
 }
 
 void Infant::ShowBabyForEditor(bool bShow, double x, double y)

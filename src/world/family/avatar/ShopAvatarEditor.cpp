@@ -21,7 +21,6 @@
 #include "world/family/avatar/ClothesBrowser.h"
 #include "world/family/avatar/OutfitSlot.h"
 #include "world/family/avatar/SelectionSlider.h"
-#include "world/furniture/FurnitureManager.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
@@ -306,25 +305,17 @@ void ShopAvatarEditor::SetUpBabyFurniture()
 	Room* pRoom = person->GetRoom();
 	if (!pRoom || (!bBaby && !m_Opening.bBaby))
 		return;
-	FurnitureObject* pPram = pRoom->GetPram();
-	FurnitureObject* pCot =
-		FurnitureManager::Instance()->GetFurnitureObjectByID(avatar->GetAppearance().iBabyFurnitureID);
 	if (!bBaby) {
-		if (pPram)
+		if (FurnitureObject* pPram = pRoom->GetPram())
 			pPram->Store(false);
-		if (pCot)
-			pCot->SetBaby(nullptr);
+		if (FurnitureObject* pBed = avatar->GetBabyFurniture())
+			pBed->SetBaby(nullptr);
 		return;
 	}
-	if (m_Opening.bBaby) {
-		if (pPram)
-			pPram->ChangeFurnitureType(avatar->GetPram() - 1);
-	} else {
-		if (pPram)
-			pPram->UnStore({.bReload = true});
-		if (FurnitureObject* pBed = pCot ? pCot : pPram ? pPram : pRoom->CreatePram(avatar->GetPram()))
-			pBed->SetBaby(avatar);
-	}
+	if (!m_Opening.bBaby)
+		avatar->CreatePramIfNonExistant();
+	if (FurnitureObject* pPram = pRoom->GetPram())
+		pPram->ChangeFurnitureType(avatar->GetPram() - 1);
 	avatar->ShowBabyForEditor(false);
 }
 

@@ -35,7 +35,6 @@ AddRelationDialog::AddRelationDialog(Person& sponsor, std::function<void(int)> o
 
 void AddRelationDialog::BorrowSponsor()
 {
-	m_Sponsor->GetAIController()->CancelCurrentAction(true);
 	m_Sponsor->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
 	m_Sponsor->m_bNeedsIconDisabled = true;
 	m_Sponsor->SetIsActive(true);

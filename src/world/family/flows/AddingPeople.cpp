@@ -6,6 +6,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/menu/MenuManager.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/Kinship.h"
 #include "world/family/dialogs/AddRelationDialog.h"
@@ -61,6 +62,7 @@ void AddingPeople::AskRelation()
 	FamilyDialog::Action onCancel;
 	if (!Tutorial::Instance()->Running())
 		onCancel = Bind(this, &AddingPeople::GiveUp);
+	m_Sponsor->GetCharacter()->GetAIController()->CancelCurrentAction(); // gets up, from a seat or a bed
 	m_vSponsorsPlace = m_Sponsor->GetCharacter()->GetPosition();
 	Residents::TakeOut(*m_Sponsor);
 	m_pDialogs->Show(GameMain::kiDialogAddRelation,

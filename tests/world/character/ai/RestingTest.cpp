@@ -37,6 +37,17 @@ TEST_F(Rest, EveryAgeSitsAndSleeps)
 	}
 }
 
+TEST_F(Rest, WhoIsAskedForARelativeStandsBesideTheBedAfterwards)
+{
+	Play("relative father Tom\nopen Tom\nfurnish Tom Beds 0 8 3\ngoto Tom\nroam Ada Tom 500 570\nwait 0.3");
+	ASSERT_TRUE(MindOf("Ada").PlayerSleep(R("Tom")->GetBed()));
+	Play("wait until doing Ada sleeping");
+	const Vec2F vPillow = BodyOf("Ada").GetPosition();
+	GameMain::Instance()->BeginAddRelationDialog(Who("Ada"));
+	Play("wait 3.6\ntouch \"CANCEL\"\nwait 0.1\nexpect play free");
+	EXPECT_GT(BodyOf("Ada").GetPosition().DistanceFrom(vPillow), 50);
+}
+
 TEST_F(Rest, SeatsAndBedsAreTakenAndGivenBack)
 {
 	Play("relative father Tom\nopen Tom\nfurnish Tom Armchairs 0 0 2\nfurnish Tom Beds 0 8 3\ngoto Tom\n"

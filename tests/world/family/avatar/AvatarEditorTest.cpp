@@ -168,6 +168,26 @@ TEST_F(AvatarEditor, ABabyHasAPramWhicheverWayTheEditorIsLeft)
 	EXPECT_TRUE(pram->m_bStored);
 }
 
+TEST_F(AvatarEditor, ABabyDoesNotReturnToACotThatWasStored)
+{
+	Play("open Tom\nlooks Tom baby 1\nfurnish Tom Baby 0 4 5");
+	FurnitureObject* pCot = Tom()->GetRoom()->GetFurniture().back();
+	pCot->SetBaby(Tom()->GetCharacter());
+	Open(Tom());
+	Slide("BABY_ICON", 0.3);
+	Play("touch CloseButton\nwait 0.2");
+	EXPECT_EQ(pCot->GetBaby(), nullptr);
+	pCot->Store();
+
+	Open(Tom());
+	Slide("BABY_ICON", 0);
+	Play("touch \"Princess Pram\"\ntouch \"DONE\"\ntouch \"YES\"\nwait 0.2\nexpect jewels 150");
+	const FurnitureObject* pPram = Tom()->GetRoom()->GetPram();
+	EXPECT_EQ(Tom()->GetCharacter()->GetBabyFurniture(), pPram);
+	EXPECT_FALSE(pPram->m_bStored);
+	EXPECT_EQ(pPram->GetIndex(), 2);
+}
+
 TEST_F(AvatarEditor, AHundredVisitsLeaveNoTextures)
 {
 	auto Visit = [&] {
