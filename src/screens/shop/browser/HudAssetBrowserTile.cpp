@@ -233,7 +233,7 @@ void HudAssetBrowserTile::SetLocked(bool bLocked, const TileLockOptions& options
 	if (m_bOwnersLock)
 		lock.ShowText(options.sText);
 	else if (options.bUpgrade)
-		lock.ShowText("UPGRADE\n\nLEVEL " + std::to_string(GetUpgradeLevel() + 1) + "\n\nREQUIRED");
+		lock.ShowText("UPGRADE LEVEL " + std::to_string(GetUpgradeLevel() + 1) + " REQUIRED");
 	else
 		lock.ShowLevel(unlockLevel);
 	if (unlockID != kiNoUnlockID)

@@ -14,20 +14,19 @@ TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(
 	panel->setAlpha(0.5);
 	addChild(panel);
 
-	// On a tall tile the words stand as they would on a usual one in its middle.
-	const int iTop = std::max(0, int(fHeight - 180) / 2);
+	// What it says stands above the button, on a strip of its own, so that the name and most of the picture
+	// can be seen. A tall tile has it where a usual one in its middle would.
+	const int iLine = std::max(0, int(fHeight - 180) / 2) + 94;
+	addChild(m_pStrip = CreateStrip(iLine + 10, 30));
 	addChild(m_pHeader = New<TextObject>(
-				 "", 0, iTop + 8,
-				 TextOptions{.iSize = 20, .iWidth = int(fWidth), .iHeight = 124, .bShrinkToFit = true}));
+				 "", 10, iLine + 8,
+				 TextOptions{.iSize = 14, .iWidth = int(fWidth) - 20, .iHeight = 34, .bShrinkToFit = true}));
+	m_pHeader->GetTextField()->setVAlign(display::VAlign::Centre);
 
-	// One line above the button, on a strip of its own, so that the name and most of the picture can be seen.
 	constexpr int kiWordsWidth = 88, kiRim = 9;
-	const int iStar = std::min(int(fWidth + kiWordsWidth) / 2 - 22, int(fWidth) - 47), iLine = iTop + 94;
+	const int iStar = std::min(int(fWidth + kiWordsWidth) / 2 - 22, int(fWidth) - 47);
 	const int iWords = std::max(iStar - kiWordsWidth, kiRim); // smaller on a narrow tile
 	addChild(m_pLevelLine = New<Sprite>());
-	m_pLevelLine->addChild(m_pStrip = New<Sprite>());
-	m_pStrip->setPosition(7, iLine + 10);
-	DrawStrip(30);
 	m_pLevelLine->addChild(New<TextObject>(
 		"UNLOCKS AT", iWords, iLine + 13,
 		TextOptions{
@@ -49,6 +48,7 @@ void TileLock::ShowLevel(int iLevel)
 	ShowText("");
 	SetLevel(iLevel);
 	m_pLevelLine->setVisible(true);
+	m_pStrip->setVisible(true);
 }
 
 void TileLock::SetLevel(int iLevel) { lockedText->SetText(std::to_string(iLevel + 1)); }
@@ -57,30 +57,30 @@ void TileLock::ShowText(const std::string& sText)
 {
 	m_pHeader->SetText(sText);
 	m_pLevelLine->setVisible(false);
+	m_pStrip->setVisible(!sText.empty());
 }
 
-void TileLock::DrawStrip(double fHeight)
+Ref<display::RoundedQuad> TileLock::CreateStrip(double y, double fHeight) const
 {
-	m_pStrip->removeChildren();
-	Ref<display::RoundedQuad> strip = New<display::RoundedQuad>(m_fWidth - 14, fHeight, 10, 0xDDDDFF);
-	strip->setAlpha(0.85);
-	m_pStrip->addChild(strip);
+	constexpr double kfRim = 7;
+	auto strip = New<display::RoundedQuad>(m_fWidth - 2 * kfRim, fHeight, 10, 0xDDDDFF);
+	strip->setPosition(kfRim, y);
+	return strip;
 }
 
 void TileLock::ShowNothing()
 {
 	ShowText("");
-	if (unlockButton)
-		std::exchange(unlockButton, nullptr)->dispose();
+	if (m_pOffer)
+		std::exchange(m_pOffer, nullptr)->dispose();
 }
 
 void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 {
-	if (unlockButton)
+	if (m_pOffer)
 		return;
-	DrawStrip(m_fHeight - 7 - m_pStrip->y()); // the price would show on both sides of the button
 	constexpr const char* ksPlate = "hud/QuestBox/GoTo_Button_1.png";
-	unlockButton = New<UIButton>(OnClick(onPressed), ksPlate, ksPlate, ksPlate);
+	Ref<UIButton> unlockButton = New<UIButton>(OnClick(onPressed), ksPlate, ksPlate, ksPlate);
 	int iWidth = unlockButton->width();
 	Ref<TextObject> label =
 		New<TextObject>("Unlock      " + std::to_string(iJewels), 0, 11,
@@ -96,6 +96,12 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 	jewel->setTouchable(false);
 	unlockButton->addChild(jewel);
 
-	unlockButton->setPosition(std::round((m_fWidth - iWidth) / 2), m_fHeight - unlockButton->height() - 2);
-	addChild(unlockButton);
+	const double y = m_fHeight - unlockButton->height() - 2;
+	unlockButton->setPosition(std::round((m_fWidth - iWidth) / 2), y);
+	addChildAt(m_pOffer = New<Sprite>(), getChildIndex(m_pHeader)); // the words stand on it
+	// The price would show on both sides. Where the two strips would touch, this one is both.
+	const bool bTouches = y - m_pStrip->y() < 50;
+	const double fTop = bTouches ? m_pStrip->y() : y - 4;
+	m_pOffer->addChild(CreateStrip(fTop, m_fHeight - 7 - fTop));
+	m_pOffer->addChild(unlockButton);
 }

@@ -3,7 +3,10 @@
 #include "engine/sprite/Sprite.h"
 
 class TextObject;
-class UIButton;
+
+namespace display {
+class RoundedQuad;
+}
 
 // The pale panel over a tile that cannot be had, and what it says of the reason.
 class TileLock : public Sprite
@@ -22,10 +25,10 @@ public:
 private:
 	~TileLock() override;
 
-	void DrawStrip(double fHeight);
+	Ref<display::RoundedQuad> CreateStrip(double y, double fHeight) const;
 
 	double m_fWidth, m_fHeight;
 	Ref<TextObject> m_pHeader, lockedText;
-	Ref<Sprite> m_pLevelLine, m_pStrip;
-	Ref<UIButton> unlockButton;
+	Ref<Sprite> m_pLevelLine, m_pOffer;
+	Ref<display::RoundedQuad> m_pStrip;
 };

@@ -239,7 +239,7 @@ Rows GardenStore()
 	// The table begins with the two for the orchard, which comes later in the game than the vegetable patch.
 	auto orchardEnd = aHands.begin() + std::min<size_t>(2, aHands.size());
 	if (!GameMain::Instance()->GetHouse()->GetOrchard()->IsUnlocked())
-		std::for_each(aHands.begin(), orchardEnd, [](ShopRow& row) { row.sLock = "Unlock\n\nOrchard"; });
+		std::for_each(aHands.begin(), orchardEnd, [](ShopRow& row) { row.sLock = "Unlock Orchard"; });
 	std::rotate(aHands.begin(), orchardEnd, aHands.end());
 	return Joined(SprayAndFertilizer(), aHands);
 }
