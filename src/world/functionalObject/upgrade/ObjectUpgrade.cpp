@@ -52,7 +52,7 @@ void ObjectUpgrade::Update(double fSeconds)
 	if (m_eStep == Step::None)
 		Offer();
 	if (m_eStep == Step::Offered)
-		m_pSign->setVisible(!m_Object.IsInUse());
+		m_pSign->setVisible(!m_Object.IsInUse() && !HudManager::Instance()->ContainsBrowsers());
 	else if (m_eStep == Step::Working)
 		UpdateWork(fSeconds);
 	else if (m_eStep == Step::Done && m_bToAnnounce && HudManager::Instance()->IsFree())
