@@ -145,7 +145,8 @@ TEST_F(GameMainTest, MenusOpenByNameAndOnlyForAPlayerWhoIsFree)
 
 TEST_F(GameMainTest, ARatingIsAskedForOnlyAfterTheQuestPageThatFollowsACelebration)
 {
-	Play("wait 6\nquest start FirstSteps\nwait 1\nquest skip FirstSteps\nwait for \"QUEST COMPLETE!\" 6\nwait 2");
+	Play("wait 6\nquest start FirstSteps\nwait 1\nquest skip FirstSteps\n"
+		 "wait for \"QUEST COMPLETE!\" 6\nwait 2");
 	GameConfig::TEST_RATE_APP = true;
 	Play("touch \"OK\"\nwait 2\nexpect no \"How much do you like\"\ntouch \"OK\"\n"
 		 "wait for \"How much do you like\" 4");
