@@ -48,27 +48,15 @@ Yield Experience()
 	return yield;
 }
 
-// One word of the save sets the time of all furniture. What runs by a time of its own follows in the same
-// save, or a bed that is ready now would wait a day after the next start.
-static void SaveTimeOfAll(const std::vector<FurnitureObject*>& aJustStarted)
-{
-	GameMain::Instance()->SaveAllFurnitureTS();
-	for (const Room* pRoom : AllRooms())
-		for (FurnitureObject* pPiece : pRoom->GetFurniture())
-			if ((pPiece->m_Settings.IsPremium() || pPiece->GetCategory() == "Fireplaces") &&
-				!std::ranges::count(aJustStarted, pPiece))
-				pPiece->SetDirty();
-}
-
 void TakeExperience()
 {
-	constexpr size_t kuSavedOneByOne = 5;
+	constexpr size_t kuSavedOneByOne = 5; // for more, the save has one word
 	const std::vector<FurnitureObject*> aPieces = ReadyPieces();
 	const bool bOneByOne = aPieces.size() <= kuSavedOneByOne;
 	for (FurnitureObject* pPiece : aPieces)
 		pPiece->StartInteractionTimer(bOneByOne);
 	if (!bOneByOne)
-		SaveTimeOfAll(aPieces);
+		GameMain::Instance()->SaveAllFurnitureTS();
 	for (Pet* pPet : ReadyPets())
 		pPet->StartInteractionTimer();
 }
