@@ -98,6 +98,17 @@ int DateEntry::Read(Field eField) const { return ToInt32(ToNumber(m_aInputs[eFie
 
 bool DateEntry::IsDateBlank() const { return Read(kiDay) == 0 && Read(kiMonth) == 0 && Read(kiYear) == 0; }
 
+bool DateEntry::ReadDay(std::optional<FamilyDate>& day)
+{
+	if (IsDateBlank())
+		return true;
+	if (std::optional<Date> date = GetDate())
+		day = FamilyDate(*date);
+	else
+		Invalidate();
+	return day.has_value();
+}
+
 std::optional<Date> DateEntry::GetDate() const
 {
 	constexpr int kaDaysInMonth[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31}, kiFebruary = 1;

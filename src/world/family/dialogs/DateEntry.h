@@ -3,6 +3,7 @@
 #include "engine/sprite/Sprite.h"
 #include "platform/base/Date.h"
 
+class FamilyDate;
 class TextBox;
 
 // Three inputs for a day, a month and a year, with their label. What is no number counts as 0, and 0 as the
@@ -18,6 +19,8 @@ public:
 	// None for a day that the calendar lacks or that is still to come.
 	std::optional<Date> GetDate() const;
 	bool IsDateBlank() const;
+	// None for a blank entry. False, and marked, when it holds something that is no date.
+	bool ReadDay(std::optional<FamilyDate>& day);
 	void SetDate(const std::optional<Date>& date);
 	void SetDMY(const std::string& sDay, const std::string& sMonth, const std::string& sYear);
 	// Red, until one of the inputs is touched.

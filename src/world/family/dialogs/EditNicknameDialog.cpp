@@ -36,24 +36,11 @@ void EditNicknameDialog::ShowDeath(bool bShow)
 	m_pDatesButton->setVisible(!bShow);
 }
 
-// False, and marked, when the entry holds something that is no date.
-static bool ReadLifeDate(DateEntry& entry, std::optional<FamilyDate>& day)
-{
-	if (entry.IsDateBlank())
-		return true;
-	if (std::optional<Date> date = entry.GetDate())
-		day = FamilyDate(*date);
-	else
-		entry.Invalidate();
-	return day.has_value();
-}
-
 void EditNicknameDialog::Confirm()
 {
 	Details details;
 	details.sNotes = GetTextInput(0);
-	const bool bBirth = ReadLifeDate(*m_pBirth, details.birth),
-			   bDeath = ReadLifeDate(*m_pDeath, details.death);
+	const bool bBirth = m_pBirth->ReadDay(details.birth), bDeath = m_pDeath->ReadDay(details.death);
 	if (bBirth && bDeath)
 		m_OnConfirm(details);
 }

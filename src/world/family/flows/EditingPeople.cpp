@@ -12,6 +12,7 @@
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/family/Relationship.h"
+#include "world/family/dialogs/DateEntry.h"
 #include "world/family/dialogs/DeletePersonDialog.h"
 #include "world/family/dialogs/NewPersonDialog.h"
 #include "world/family/dialogs/PartnerDatesDialog.h"
@@ -107,11 +108,27 @@ void EditingPeople::Restyle()
 
 // ---- Partners
 
-void EditingPeople::ShowPartnerDates(const Relationship& relationship)
+void EditingPeople::ShowPartnerDates(Relationship& relationship)
 {
 	if (FamilyDialogs::MayBegin("EditPartnerDates"))
-		m_pDialogs->Show(GameMain::kiDialogPartnerDates,
-						 New<PartnerDatesDialog>(relationship, Bind(m_pDialogs, &FamilyDialogs::Finish)));
+		m_pDialogs->Show(
+			GameMain::kiDialogPartnerDates,
+			New<PartnerDatesDialog>(relationship,
+									Bind(this, &EditingPeople::PartnerDatesConfirmed, Weak(&relationship))));
+}
+
+// A day that was left out is saved as a blank one.
+void EditingPeople::PartnerDatesConfirmed(const Weak<Relationship>& edited,
+										  const std::optional<FamilyDate>& marriage,
+										  const std::optional<FamilyDate>& divorce)
+{
+	m_pDialogs->Finish();
+	if (!edited)
+		return;
+	const FamilyDate blank(DateEntry::Blank());
+	edited->SetDateOfMarriage(marriage.value_or(blank));
+	edited->SetDateOfDivorce(divorce.value_or(blank));
+	GameDataManager::Instance()->AddRelationship(edited);
 }
 
 void EditingPeople::ChoosePartner(Person* pPerson)

@@ -15,7 +15,7 @@ public:
 	~EditingPeople() override;
 
 	void BeginEdit(Person* pPerson);
-	void ShowPartnerDates(const Relationship& relationship);
+	void ShowPartnerDates(Relationship& relationship);
 	void ChoosePartner(Person* pPerson);
 	void BeginDelete(Person* pPerson);
 
@@ -28,6 +28,8 @@ private:
 	void Restyle();
 	void PublishChange();
 	void PartnerChosen(Person* pPartner);
+	void PartnerDatesConfirmed(const Weak<Relationship>& edited, const std::optional<FamilyDate>& marriage,
+							   const std::optional<FamilyDate>& divorce);
 	void Delete();
 	void DeleteSaved(std::vector<uint32_t> aIDs);
 

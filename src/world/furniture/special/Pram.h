@@ -8,6 +8,6 @@ class Pram : public BabyFurniture
 public:
 	Pram(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings)
 		: BabyFurniture(iGridX, iGridY, uiID, std::move(settings),
-						{.vPlain = {30, -28}, .vMirrored = {140, -28}, .iFacing = 1})
+						{.vPlain = {30, -28}, .vMirrored = {164, -28}, .iFacing = 1})
 	{}
 };
