@@ -1,11 +1,14 @@
 #include "data/player/PlayerRecord.h"
 
 #include "data/player/PlayerStats.h"
+#include "data/tables/GameStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/base/Members.h"
+#include "platform/base/Number.h"
+#include "screens/menu/PopupManager.h"
 
 namespace {
 // What is saved just as it is.
@@ -133,6 +136,13 @@ Value PlayerRecord::CreateServerDataObject(bool bZeroTimes) const
 	Value record = Value::object();
 	for (const auto& [sKey, pMember] : kaNumbers)
 		record[sKey] = m_Player.*pMember;
+	// A level is reached when its celebration has paid for it. A game that ends before that begins there
+	// again.
+	if (PopupManager::Instance()->IsRequested(PopupManager::POPUP_TYPE_LEVEL_UP)) {
+		const int32_t iLast = m_Player.m_iLevel - 1;
+		record["CurrentLevel"] = iLast;
+		record["Experience"] = ClampToInt32(int64_t(m_Player.m_iXP) + GameStats::GetNextLevelXP(iLast));
+	}
 	record["TutorialFlags"] = m_Player.m_iTutorialState;
 	for (const auto& [sKey, pMember] : kaFlags)
 		record[sKey] = int(m_Player.*pMember);

@@ -8,6 +8,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/CollectableManager.h"
+#include "world/furniture/FurnitureManager.h"
 #include "world/object/RubbishManager.h"
 
 PlayerStats::PlayerStats()
@@ -44,6 +45,7 @@ void PlayerStats::SignedInAs(const std::string& sAccount)
 {
 	// What these were paid for, or given for, was not saved either, and is gone with the house on the screen.
 	ForgetJewelRecords();
+	FurnitureManager::Instance()->ForgetSales();
 	const std::string sLast = std::exchange(m_sAccount, sAccount);
 	if (sLast.empty() || sLast == sAccount)
 		return;

@@ -65,6 +65,8 @@ void GameDailyCheck::CheckDay()
 
 	if (int32_t iDaysAway = bTesting ? 1 : iDay - iRewardDay)
 		BeginDay(iDaysAway);
+	if (!m_bShowButlerWelcome && Inventory::Instance()->HasItem(InventoryItem::kiDailyRewardDue))
+		m_bShowWelcome = true;
 	if (iDirtDay != iDay) {
 		RubbishManager::Instance()->FloodHouseWithRubbish();
 		iDirtDay = iDay;
@@ -111,6 +113,8 @@ void GameDailyCheck::ShowWelcomeDialogue()
 	// Whoever leaves the game in front of the card is welcomed again.
 	const auto onPaid = [this, pPlayer, iDay, iStreak] {
 		m_bButlerDone = false;
+		if (Inventory::Instance()->HasItem(InventoryItem::kiDailyRewardDue))
+			Inventory::Instance()->SetItem(InventoryItem::kiDailyRewardDue, 0);
 		pPlayer->m_consecutiveDaysPlayed = iStreak;
 		pPlayer->m_lastDailyRewardDay = iDay;
 		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LOGGED_IN,

@@ -166,6 +166,8 @@ void GameMain::Enter(bool afterReconnect)
 	FunctionalObjectManager::Instance()->SetupFunctionalObjects(pPlayer->GetLevel() + 1);
 	if (!DebugSettings::DISABLE_QUESTS)
 		GetQuestManager()->TriggerMissedQuests(pPlayer->GetLevel() + 1);
+	if (bAtHome)
+		pPlayer->CheckLevelUp(); // the last game may have ended before the celebration did
 	ShowHouseAndHud();
 	SetupShopTabs();
 	if (pPlayer->GetLevel() >= kiLevelBankUpgrade)

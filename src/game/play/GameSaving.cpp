@@ -49,11 +49,6 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 
 void GameSaving::SaveAndUploadData()
 {
-	// A suspended app may never run again, and rewards in flight would go with it.
-	if (m_Game.m_bGameLoaded) {
-		RewardStream::FlushAll();
-		CollectableManager::Instance()->PayAll();
-	}
 	PerformSave();
 	ServerManager::Instance()->Tick(1);
 }
@@ -64,7 +59,6 @@ void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
 		m_OnSaved = Bind(&m_Game, &GameSaving::SaveBeforeLeaving, std::move(leave));
 		return;
 	}
-	RewardStream::FlushAll(); // pickups fly on in the next house, but the banks go with this one
 	PerformSave({.bEvenIfDisabled = true, .bWhileVisiting = true});
 	leave();
 }
@@ -84,6 +78,9 @@ void GameSaving::PerformSave(const SaveOptions& options)
 	if (!CanSave(options))
 		return;
 
+	// What was done for these rewards is saved now, so they count now: the game may never run again.
+	RewardStream::FlushAll();
+	CollectableManager::Instance()->PayAll();
 	Value save = GatherChanges();
 	if (!save.empty()) {
 		PlayerStats::Instance()->StoreServerDataObject();
@@ -179,6 +176,7 @@ void GameSaving::GatherHouse(Value& save)
 	Put(save, "FunctionalObjects", FunctionalObjectManager::Instance()->GetServerData());
 	Put(save, "NewFurniture", FurnitureManager::Instance()->GetAllNewFurniture());
 	Put(save, "UpdatedFurniture", FurnitureManager::Instance()->GetUpdatedFurniture());
+	Put(save, "SoldFurniture", FurnitureManager::Instance()->GetSoldFurniture());
 	Put(save, "QuestData", m_Game.GetQuestManager()->SaveAllQuestProgress());
 
 	Value plots = Value::array();

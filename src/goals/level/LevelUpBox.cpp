@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
@@ -70,6 +71,8 @@ void LevelUpBox::AddLevelButtons()
 
 	const std::vector<UITextButton*> aPlates = AddButtons(aButtons);
 	m_pSpinButton = aPlates[0];
+	m_pSpinButton->SetIsGreyed(Inventory::Instance()->GetNumItem(InventoryItem::kiLevelWheelSpun) ==
+							   m_iLevel);
 	(m_pShareButton = aPlates[1])->AddIcon("hud", "Coin40Percent");
 	if (bVideo)
 		(m_pVideoButton = aPlates[2])->AddIcon("hud", "jewel40Percent");
@@ -140,6 +143,9 @@ void LevelUpBox::Play()
 
 void LevelUpBox::ReturnFromPlay()
 {
+	// In the same save as the prize. The box may come up once more if the game ends before it is closed.
+	Inventory::Instance()->SetItem(InventoryItem::kiLevelWheelSpun, m_iLevel);
+	GameMain::Instance()->SaveGame();
 	if (IsOpen())
 		m_bDidShare ? ExitInterstitial() : SetOnView(true);
 }

@@ -29,6 +29,12 @@ bool QuestFlags::SetComplete(uint32_t uiQuest)
 	return uiQuest < m_aQuests.size() && !std::exchange(m_aQuests[uiQuest].bComplete, true);
 }
 
+void QuestFlags::SetRewardDue(uint32_t uiQuest, bool bDue)
+{
+	if (uiQuest < m_aQuests.size())
+		m_aQuests[uiQuest].bRewardDue = bDue;
+}
+
 uint32_t QuestFlags::CountComplete() const
 {
 	return std::ranges::count_if(m_aQuests,
@@ -40,8 +46,9 @@ void QuestFlags::Write(Value& record) const
 	for (uint32_t uiWord = 0; uiWord < kuiQuestWords; ++uiWord) {
 		uint32_t uiComplete = 0, uiActive = 0;
 		for (uint32_t uiBit = 0; uiBit < kuiQuestsInWord; ++uiBit) {
-			uiComplete |= uint32_t(IsComplete(uiWord * kuiQuestsInWord + uiBit)) << uiBit;
-			uiActive |= uint32_t(IsActive(uiWord * kuiQuestsInWord + uiBit)) << uiBit;
+			const uint32_t uiQuest = uiWord * kuiQuestsInWord + uiBit;
+			uiComplete |= uint32_t(IsComplete(uiQuest) && !m_aQuests[uiQuest].bRewardDue) << uiBit;
+			uiActive |= uint32_t(IsActive(uiQuest)) << uiBit;
 		}
 		record[QuestWordKey("QuestsComplete", uiWord)] = uiComplete;
 		record[QuestWordKey("QuestsActive", uiWord)] = uiActive;

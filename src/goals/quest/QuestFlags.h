@@ -4,7 +4,8 @@
 class QuestTables;
 
 // For each row of the quest table, whether it is offered at all, has begun and is done. The last two are
-// saved in the player's record, a bit for each quest.
+// saved in the player's record, a bit for each quest. A quest is not saved as done while its last reward is
+// due.
 class QuestFlags
 {
 public:
@@ -23,6 +24,7 @@ public:
 	void SetActive(uint32_t uiQuest, bool bActive);
 	// True when it was not complete before.
 	bool SetComplete(uint32_t uiQuest);
+	void SetRewardDue(uint32_t uiQuest, bool bDue);
 	uint32_t CountComplete() const;
 
 	void Write(Value& record) const;
@@ -31,7 +33,7 @@ public:
 private:
 	struct Flags
 	{
-		bool bDisabled = false, bActive = false, bComplete = false;
+		bool bDisabled = false, bActive = false, bComplete = false, bRewardDue = false;
 	};
 	std::vector<Flags> m_aQuests;
 };

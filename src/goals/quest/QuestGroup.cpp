@@ -86,6 +86,8 @@ bool QuestGroup::BuildPages(std::string_view sID, const QuestTables& tables, boo
 		if (!bRestoring)
 			std::ranges::for_each(page.GetTasks(), &QuestTask::SetDirty);
 	}
+	if (!bRestoring)
+		m_PagesPaid = 0;
 	return true;
 }
 
@@ -138,6 +140,17 @@ bool QuestGroup::IncQuest()
 	return true;
 }
 
+void QuestGroup::SetPagesPaid(int iPages)
+{
+	m_PagesPaid = iPages;
+	std::ranges::for_each(GetCurrentQuest()->GetTasks(), &QuestTask::SetDirty);
+}
+
+bool QuestGroup::IsPagePaid() const
+{
+	return m_PagesPaid ? GetCurrentQuestStage() < *m_PagesPaid : IsComplete();
+}
+
 void QuestGroup::ClickIconCallback()
 {
 	GameMain::Instance()->GetQuestManager()->ShowQuestBox(GetCurrentQuest(), m_iIconType, m_iOwnerID);
@@ -161,6 +174,7 @@ void QuestGroup::GetAllTasksAsServerList(Value& list)
 			if (pTask->IsDirty()) {
 				list.push_back(pTask->GetAsServerDataObject());
 				list.back()["TaskOwner"] = m_iOwnerID;
+				list.back()["PagesPaid"] = m_PagesPaid.value_or(0);
 			}
 }
 
@@ -169,6 +183,8 @@ void QuestGroup::SetupTaskFromServerData(const Value& entry)
 	for (const char* sKey : {"QuestPage", "TaskID", "TaskType", "TaskComplete", "TaskFlags"})
 		if (!Has(entry, sKey))
 			return;
+	if (Has(entry, "PagesPaid"))
+		m_PagesPaid = std::max(m_PagesPaid.value_or(0), IntOf(entry, "PagesPaid"));
 	// A negative number wraps, and is beyond the end as well.
 	const uint32_t uiPage = IntOf(entry, "QuestPage"), uiTask = IntOf(entry, "TaskID");
 	if (QuestTask* pTask = uiPage < m_pQuests.size() ? m_pQuests[uiPage]->GetTask(uiTask) : nullptr)

@@ -36,6 +36,10 @@ public:
 	bool IsFinished() const { return m_iCurrentQuest + 1 == m_pQuests.size(); }
 	// Turns the page; false when there is no other.
 	bool IncQuest();
+	// So many pages have had their celebration and their reward. The next save carries it.
+	void SetPagesPaid(int iPages);
+	bool KnowsPagesPaid() const { return m_PagesPaid.has_value(); }
+	bool IsPagePaid() const;
 	// Opens the quest box on the current page.
 	void ClickIconCallback();
 
@@ -62,5 +66,6 @@ private:
 	const uint32_t m_iQuestIndex;
 	std::vector<Ref<QuestData>> m_pQuests;
 	size_t m_iCurrentQuest = 0;
+	std::optional<int> m_PagesPaid; // none while an old save is restored, which doesn't tell
 	bool m_bNewQuest = false;
 };

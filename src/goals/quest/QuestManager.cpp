@@ -48,7 +48,8 @@ bool QuestManager::Trigger(uint32_t uiQuest, std::optional<int> savedOwner)
 	auto group = New<QuestGroup>(uiQuest, m_Tables, savedOwner);
 	if (!group->HasPages())
 		return false;
-	if (DependenciesMet(*group) || DebugSettings::UNLOCK_ALL_QUESTS)
+	// One that was running before the load waits for nothing any more.
+	if (savedOwner || DependenciesMet(*group) || DebugSettings::UNLOCK_ALL_QUESTS)
 		AddToCurrentQuests(group, savedOwner.has_value());
 	else
 		m_pWaitingQuests.push_back(group);
@@ -202,8 +203,10 @@ void QuestManager::Poll()
 		if (group->IsComplete()) {
 			m_pActiveQuests.erase(m_pActiveQuests.begin() + i);
 			m_pCompletedQuests.push_back(group);
-			if (group->IsFinished())
+			if (group->IsFinished()) {
 				SetQuestComplete(group->GetQuestID());
+				m_Flags.SetRewardDue(group->GetQuestID(), true);
+			}
 		}
 		QueueChanges(group);
 	}
@@ -235,6 +238,18 @@ void QuestManager::TriggerQuestComplete()
 void QuestManager::OnQuestCompleteBoxClosedShowQuestMenu()
 {
 	GameMain::Instance()->RunMenu(QuestMenu::ksName);
+}
+
+void QuestManager::SetPagePaid(const QuestData& page)
+{
+	const uint32_t uiPaid = page.m_iQuestPage + 1;
+	if (uiPaid == m_pLastCompletedQuest->GetPages().size())
+		m_Flags.SetRewardDue(page.m_iQuestID, false);
+	else {
+		m_pLastCompletedQuest->SetPagesPaid(int(uiPaid));
+		m_pQuestsToSave.push_back(m_pLastCompletedQuest);
+	}
+	GameMain::Instance()->SaveGame();
 }
 
 void QuestManager::ShowQuestCompleteDetails()
@@ -291,7 +306,8 @@ void QuestManager::InitFromServerData(const Value& document)
 {
 	if (std::span<const Value> players = ListOf(document, "player"); !players.empty())
 		m_Flags.Read(players.front());
-	if (const Room* pGarden = GameMain::Instance()->GetHouse()->GetGarden(); pGarden && pGarden->IsBuilt())
+	const Room* pGarden = GameMain::Instance()->GetHouse()->GetGarden();
+	if (pGarden && pGarden->IsBuilt() && !IsQuestActive(QuestGroup::kiQuestGarden))
 		m_Flags.SetComplete(QuestGroup::kiQuestGarden);
 }
 
@@ -302,6 +318,9 @@ void QuestManager::InitQuestsFromServerData(const Value& tasks)
 		if (QuestGroup* pGroup = FindGroup(m_pActiveQuests, IntOf(entry, "QuestID")))
 			pGroup->SetupTaskFromServerData(entry);
 	CyclePartiallyCompletedQuests();
+	for (QuestGroup* pGroup : m_pActiveQuests)
+		if (!pGroup->KnowsPagesPaid())
+			pGroup->SetPagesPaid(pGroup->GetCurrentQuestStage());
 }
 
 void QuestManager::TriggerActiveQuests(const Value& tasks)
@@ -322,15 +341,12 @@ void QuestManager::TriggerActiveQuests(const Value& tasks)
 	}
 }
 
-// Which page is open is saved nowhere: the finished ones are turned again, without a word or a reward.
+// The pages that were paid for are turned again, without a word. One that was finished and not paid, like the
+// visit to Nessa, which ends with a load, is left for the first poll to find.
 void QuestManager::CyclePartiallyCompletedQuests()
 {
-	// The visit to Nessa ends with a load, and has yet to be celebrated.
-	auto canTurn = [](const QuestGroup* p) {
-		return p->GetQuestID() != QuestGroup::kiQuestNessa && p->IsComplete();
-	};
 	for (;;) {
-		auto done = std::ranges::find_if(m_pActiveQuests, canTurn);
+		auto done = std::ranges::find_if(m_pActiveQuests, &QuestGroup::IsPagePaid);
 		if (done == m_pActiveQuests.end())
 			return;
 		const Ref<QuestGroup> group = *done;

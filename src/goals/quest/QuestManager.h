@@ -71,6 +71,8 @@ public:
 	bool QuestMenuShowing() const;
 	void closeQuestBox();
 	void closeQuestCompleteBox();
+	// The celebration has paid for that page, which goes into the same save.
+	void SetPagePaid(const QuestData& page);
 	// After the celebration: the quest's next page, if it has one.
 	void ShowQuestCompleteDetails();
 	// No icon stands over a quest's owner, so nothing follows from it.

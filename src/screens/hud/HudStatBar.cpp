@@ -122,7 +122,7 @@ void HudStatBar::SetupStats()
 
 void HudStatBar::SetHudCoins(int iCoins)
 {
-	if (!m_pHudCoins)
+	if (!m_pHudCoins || m_bCountersHeld)
 		return;
 	bool bMillions = iCoins >= 1'000'000;
 	m_pHudCoins->SetTextFont(bMillions ? 18 : 22);
@@ -133,13 +133,13 @@ void HudStatBar::SetHudCoins(int iCoins)
 
 void HudStatBar::SetHudJewels(int iJewels)
 {
-	if (m_pHudCurrency)
+	if (m_pHudCurrency && !m_bCountersHeld)
 		m_pHudCurrency->SetTextValue(std::to_string(iJewels));
 }
 
 void HudStatBar::SetHudLevel(int iLevel, int iXP, int iNextLevelXP)
 {
-	if (!m_pHudLevel)
+	if (!m_pHudLevel || m_bCountersHeld)
 		return;
 	m_pHudLevel->SetMeterValue(double(iXP) / std::max(1, iNextLevelXP));
 	m_pHudLevel->SetTextValue(MeterText(iXP, iNextLevelXP));
@@ -148,7 +148,7 @@ void HudStatBar::SetHudLevel(int iLevel, int iXP, int iNextLevelXP)
 
 void HudStatBar::SetEnergyMeter(const std::string& sText, double fFraction)
 {
-	if (!m_pHudEnergy)
+	if (!m_pHudEnergy || m_bCountersHeld)
 		return;
 	m_pHudEnergy->SetMeterValue(fFraction);
 	m_pHudEnergy->SetTextValue(sText);

@@ -19,6 +19,8 @@ public:
 	// The level is counted from 0, and shown from 1.
 	void SetHudLevel(int iLevel, int iXP, int iNextLevelXP);
 	void SetEnergyMeter(const std::string& sText, double fFraction);
+	// Meanwhile all four keep the numbers that they show.
+	void HoldCounters(bool bHold) { m_bCountersHeld = bHold; }
 	// "12 of" and "30" below it, as the meters have it.
 	static std::string MeterText(int iValue, int iFull);
 
@@ -63,5 +65,5 @@ private:
 	Ref<Sprite> m_pTopHudBar;
 	Weak<Room> activeRoom; // whose bank shows
 	int m_iPrevBankMoney = -1;
-	bool m_bDisableCallbacks = false, m_bBankShown = false;
+	bool m_bDisableCallbacks = false, m_bBankShown = false, m_bCountersHeld = false;
 };

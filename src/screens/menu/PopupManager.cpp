@@ -17,8 +17,7 @@ static bool CanShare()
 
 bool PopupManager::RequestPopup(Type eType, StartCallback onStart, PopupOptions options)
 {
-	if ((eType == POPUP_TYPE_SHARE_POPUP && !CanShare()) ||
-		std::ranges::count(m_aRequests, eType, &Request::eType))
+	if ((eType == POPUP_TYPE_SHARE_POPUP && !CanShare()) || IsRequested(eType))
 		return false;
 	bool bFirst = options.bPriority && !m_aRequests.empty() && !m_aRequests.front().bShowing;
 	if (bFirst)
@@ -27,6 +26,11 @@ bool PopupManager::RequestPopup(Type eType, StartCallback onStart, PopupOptions 
 					   {eType, std::move(onStart), std::move(options.onEnd), options.fDelay, options.fDelay,
 						options.bIgnoreMenus});
 	return true;
+}
+
+bool PopupManager::IsRequested(Type eType) const
+{
+	return std::ranges::count(m_aRequests, eType, &Request::eType) > 0;
 }
 
 bool PopupManager::IsShowing(Type eType) const

@@ -33,6 +33,8 @@ public:
 	bool RequestPopup(Type eType, StartCallback onStart, PopupOptions options = {});
 	// Ends the showing popup of that kind without its end callback.
 	void DismissPopup(Type eType);
+	// One of that kind is waiting or showing.
+	bool IsRequested(Type eType) const;
 	// One is about to come up, and dialogs should let it go first.
 	bool HasPopup() const;
 	void Update(double fSeconds);

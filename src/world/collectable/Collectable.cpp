@@ -30,7 +30,7 @@ bool Collectable::Update(double fSeconds)
 {
 	Vec2F vToGo = m_vDestPosition.Subtract(m_vPosition);
 	if (vToGo.Magnitude() < kfArrivalRadius) {
-		Credit();
+		Credit(std::exchange(m_iValue, 0));
 		SoundManager::PlaySound(m_Look.sSound);
 		return true;
 	}
@@ -41,6 +41,12 @@ bool Collectable::Update(double fSeconds)
 	SetPos(m_vPosition);
 	Spin(fSeconds);
 	return false;
+}
+
+void Collectable::PayAhead()
+{
+	if (m_iValue > 0)
+		Credit(std::exchange(m_iValue, 0));
 }
 
 void Collectable::Steer(const Vec2F& vDirection, double fSeconds)

@@ -2,7 +2,8 @@
 
 #include "engine/sprite/Sprite.h"
 
-// A reward in flight. It pops away from where it was earned, then homes in on its counter and is paid there.
+// A reward in flight. It pops away from where it was earned, then homes in on its counter, which counts it
+// when it arrives.
 class Collectable : public Sprite
 {
 public:
@@ -23,12 +24,13 @@ public:
 	void SetDestPosition(double x, double y) { m_vDestPosition.Set(x, y); }
 	// True when it has arrived and is paid.
 	bool Update(double fSeconds);
-	virtual void Credit() = 0;
-
-protected:
-	int32_t m_iValue;
+	// Ahead of its arrival. Its counter still waits for it.
+	void PayAhead();
 
 private:
+	// At its arrival too, with 0 if it has been paid ahead: then the counter only catches up.
+	virtual void Credit(int32_t iAmount) = 0;
+
 	enum class State
 	{
 		Spawning,
@@ -40,6 +42,7 @@ private:
 	void Spin(double fSeconds);
 	void ShowFrame();
 
+	int32_t m_iValue; // that is still to be paid
 	const Look& m_Look;
 	Vec2F m_vPosition, m_vDestPosition, m_vVelocity;
 	State m_eState = State::Spawning;

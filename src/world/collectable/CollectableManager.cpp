@@ -15,7 +15,7 @@ public:
 
 private:
 	static constexpr Look kLook{"particles", "COIN_", 10, 1.5, "ScoreCoinIncrease.mp3"};
-	void Credit() override { PlayerStats::Instance()->AddCoins(m_iValue, m_Log); }
+	void Credit(int32_t iAmount) override { PlayerStats::Instance()->AddCoins(iAmount, m_Log); }
 	std::string m_Log;
 };
 
@@ -28,7 +28,7 @@ public:
 
 private:
 	static constexpr Look kLook{"particles", "STAR_", 10, 1.5, "ScoreXPIncrease.mp3"};
-	void Credit() override { PlayerStats::Instance()->AddXP(m_iValue); }
+	void Credit(int32_t iAmount) override { PlayerStats::Instance()->AddXP(iAmount); }
 };
 
 class CollectableEnergy : public Collectable
@@ -40,28 +40,30 @@ public:
 
 private:
 	static constexpr Look kLook{"hud", "EnergyThumb", 1, 0.35, "UIEnergyIncreased.mp3"};
-	void Credit() override { PlayerStats::Instance()->AddEnergy(m_iValue, m_bExtra); }
+	void Credit(int32_t iAmount) override { PlayerStats::Instance()->AddEnergy(iAmount, m_bExtra); }
 	bool m_bExtra;
 };
 
 class CollectablePremium : public Collectable
 {
 public:
-	CollectablePremium(Vec2F vFrom, int32_t iValue, bool bBestowsReward)
-		: Collectable(kLook, vFrom, HudManager::Instance()->m_pHudCurrency, iValue),
-		  m_BestowsReward(bBestowsReward)
+	CollectablePremium(Vec2F vFrom, int32_t iValue)
+		: Collectable(kLook, vFrom, HudManager::Instance()->m_pHudCurrency, iValue)
 	{}
 
 private:
 	static constexpr Look kLook{"hud", "JEWEL_ICON", 1, 0.5, "UIDiamondsIncrease.mp3"};
-	void Credit() override
+	void Credit(int32_t iAmount) override
 	{
-		if (m_BestowsReward)
-			PlayerStats::Instance()->AddPremiumCurrency(m_iValue, "Quest Reward Jewels");
-		else if (HudValueIndiciator* pCounter = HudManager::Instance()->m_pHudCurrency)
+		PlayerStats* pPlayer = PlayerStats::Instance();
+		if (iAmount > 0) {
+			pPlayer->AddPremiumCurrency(iAmount, "Quest Reward Jewels", {.bSaveNow = false});
+			GameMain::Instance()->SaveGame();
+		} else if (HudValueIndiciator* pCounter = HudManager::Instance()->m_pHudCurrency) {
+			pCounter->SetTextValue(std::to_string(pPlayer->GetPremiumCurrency()));
 			pCounter->PulseText();
+		}
 	}
-	bool m_BestowsReward;
 };
 } // namespace
 
@@ -85,7 +87,7 @@ void CollectableManager::SpawnCoins(double x, double y, int32_t iAmount, const s
 
 void CollectableManager::SpawnPremiumCurrency(double x, double y, int32_t iAmount, bool bBestowsReward)
 {
-	Launch(New<CollectablePremium>(Vec2F(x, y), iAmount, bBestowsReward));
+	Launch(New<CollectablePremium>(Vec2F(x, y), bBestowsReward ? iAmount : 0));
 }
 
 void CollectableManager::SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy)
@@ -115,8 +117,8 @@ void CollectableManager::Update(double fSeconds)
 
 void CollectableManager::PayAll()
 {
-	for (const Ref<Collectable>& pCollectable : std::exchange(m_aCollectables, {})) {
-		pCollectable->Credit();
-		pCollectable->dispose();
-	}
+	HudManager::Instance()->HoldCounters(true);
+	for (size_t i = 0; i < m_aCollectables.size(); ++i)
+		Ref(m_aCollectables[i])->PayAhead();
+	HudManager::Instance()->HoldCounters(false);
 }

@@ -3,7 +3,8 @@
 class Collectable;
 
 // Rewards on their way to the player: each flies from where it was earned to its counter in the top bar, and
-// counts when it arrives. One pickup carries a whole reward. Destroy drops those in flight unpaid.
+// counts when it arrives, or when the game is saved before that. One pickup carries a whole reward. Destroy
+// drops those in flight unpaid.
 class CollectableManager : public Single<CollectableManager>
 {
 public:
@@ -19,7 +20,7 @@ public:
 	void SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy = false);
 
 	void Update(double fSeconds);
-	// All that is in flight counts at once, and without a sound.
+	// All that is in flight is the player's at once. It flies on, and the counters wait for it.
 	void PayAll();
 	int GetNumInFlight() const { return static_cast<int>(m_aCollectables.size()); }
 

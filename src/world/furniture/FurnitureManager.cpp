@@ -184,7 +184,11 @@ void FurnitureManager::Remove(Ref<FurnitureObject> piece)
 	piece->RemovePersonFromObject();
 	piece->removeFromRoom();
 	piece->m_bShouldSave = false;
-	DeleteFurnitureObjectFromServer(piece);
+	// It goes with the save that carries what was paid for it.
+	std::erase(m_pNewFurnitureList, piece);
+	if (!QMR::m_bVisitingMode)
+		m_aSold.push_back(piece->GetFurnitureID());
+	GameMain::Instance()->SaveGame();
 }
 
 // ---- Records
@@ -238,6 +242,8 @@ Value FurnitureManager::GetAllNewFurniture()
 			records.push_back(pPiece->GetAsServerDataObject());
 	return records;
 }
+
+Value FurnitureManager::GetSoldFurniture() { return std::exchange(m_aSold, {}); }
 
 Value FurnitureManager::GetUpdatedFurniture()
 {

@@ -48,6 +48,8 @@ public:
 	// The records for the next save; each is handed out once.
 	Value GetAllNewFurniture();
 	Value GetUpdatedFurniture();
+	Value GetSoldFurniture(); // ids
+	void ForgetSales() { m_aSold.clear(); }
 
 private:
 	void Sell(const Weak<FurnitureObject>& piece);
@@ -55,4 +57,5 @@ private:
 
 	uint32_t m_uiNextFreeFurnitureID = 1;
 	std::vector<Weak<FurnitureObject>> m_pNewFurnitureList;
+	std::vector<uint32_t> m_aSold;
 };

@@ -3,7 +3,6 @@
 #include "world/collectable/CollectableManager.h"
 
 static std::vector<RewardStream*> s_aRewardStreams;
-static bool s_bStreamInFlight = false;
 
 RewardStream::RewardStream() { s_aRewardStreams.push_back(this); }
 RewardStream::~RewardStream() { std::erase(s_aRewardStreams, this); }
@@ -15,11 +14,7 @@ Reward RewardStream::PortionsOf(const Reward& sum, int32_t iSmallest)
 			.iCoins = std::max(sum.iCoins / NUM_TOKENS_SPAWNED, iSmallest)};
 }
 
-bool RewardStream::IsAnyUnpaid()
-{
-	s_bStreamInFlight = s_bStreamInFlight && CollectableManager::Instance()->GetNumInFlight() > 0;
-	return s_bStreamInFlight || std::ranges::any_of(s_aRewardStreams, &RewardStream::HasLeft);
-}
+bool RewardStream::IsAnyUnpaid() { return std::ranges::any_of(s_aRewardStreams, &RewardStream::HasLeft); }
 
 void RewardStream::FlushAll() { std::ranges::for_each(s_aRewardStreams, &RewardStream::Flush); }
 
@@ -46,7 +41,6 @@ bool RewardStream::Update(double fSeconds, const Vec2F& vSource)
 
 void RewardStream::Pay(Reward most)
 {
-	s_bStreamInFlight |= HasLeft();
 	if (const int32_t iXP = std::min(most.iXP, m_Left.iXP); iXP > 0) {
 		m_Left.iXP -= iXP;
 		CollectableManager::Instance()->SpawnXP(m_vSource.x, m_vSource.y, iXP);

@@ -14,7 +14,7 @@ class RewardStream
 public:
 	// A hundredth of each, so that no sum takes much longer than ten seconds; but no small change either.
 	static Reward PortionsOf(const Reward& sum, int32_t iSmallest = 500);
-	// Until its last pickup has landed. A save would hold what was taken without what is paid for it.
+	// A save would hold what was taken without what is paid for it.
 	static bool IsAnyUnpaid();
 	// For the save that cannot wait.
 	static void FlushAll();

@@ -85,6 +85,18 @@ TEST_F(GameDayTest, AGameLeftOpenSeesEveryNewDayWithAHouseSitterToo)
 			 std::to_string(iDay - 1));
 }
 
+TEST_F(GameDayTest, AGameThatEndsBetweenTheSittersReportAndTheWelcomeLosesNothing)
+{
+	Inventory::Instance()->SetItem(InventoryItem::kiHouseSitterService, 3);
+	Play("date 2026-03-02 08:00\nwait for \"I took the liberty of collecting\"\nwait 1\ntouch \"OK\"");
+	const int32_t iCoins = Player().GetNumCoins();
+	RestartToPlay();
+	Play("wait for \"5 Quill Jewels!\" 5\nexpect no \"I took the liberty\"\nwait 1\ntouch \"OK\"\nwait 1");
+	RestartToPlay();
+	Play("wait 15\nexpect no \"Welcome Back!\"\nexpect streak 1\nexpect jewels 55");
+	EXPECT_EQ(Player().GetNumCoins(), iCoins);
+}
+
 TEST_F(GameDayTest, EveryKindOfRewardIsPaidOnceAndSavedWhateverBecomesOfItsPicture)
 {
 	GameConfig::DailyRewards =

@@ -97,6 +97,12 @@ TEST_F(QuestManagerTest, ProgressSurvivesALoadAndNoPageIsPaidTwice)
 	Quests().RefreshTasks();
 	EXPECT_EQ(Save(), 1u);
 	Reload();
+	EXPECT_EQ(Quests().GetQuestStage(4), 0) << "it has not been paid for";
+	Game().m_bDisableSaving = true; // this test takes what is due
+	Play("coins 0\nwait for \"QUEST COMPLETE!\" 3\nwait 1\ntouch \"OK\"\nwait 1\ntouch \"OK\"\n"
+		 "wait until pickups 0\nexpect coins 7");
+	Save();
+	Reload();
 	ASSERT_EQ(Quests().GetQuestStage(4), 1);
 	EXPECT_FALSE(Running(1).IsNew());
 	Play("wait 2\nexpect no \"QUEST COMPLETE!\"");

@@ -152,6 +152,24 @@ TEST_F(FurnishedHouse, ASaveCarriesWhatIsNewOrChangedOnce)
 	EXPECT_EQ(Registry().GetUpdatedFurniture().size(), 1u) << "and never a box";
 }
 
+TEST_F(FurnishedHouse, AGameThatEndsDuringASaleLeavesThePieceOrItsCoins)
+{
+	const int iCoins = Player().GetNumCoins();
+	for (double fWait : {0.0, 0.02, 0.5, 3.0}) {
+		Play("furnish Ada Toys 0 6 5");
+		SaveAll();
+		const int iBefore = Player().GetNumCoins(), iWorth = Registry().GetSaleValue(Newest()->m_Settings);
+		Registry().SellObject(Newest());
+		Play("wait 0.5\ntouch \"YES\"\nwait " + std::to_string(fWait));
+		RestartToPlay();
+		EXPECT_EQ(Player().GetNumCoins() + iWorth * std::ssize(RoomNumber(8).GetFurniture()),
+				  iBefore + iWorth)
+			<< fWait;
+		Registry().SellFurnitureOfType(0, "Toys");
+	}
+	EXPECT_GT(Player().GetNumCoins(), iCoins);
+}
+
 TEST_F(FurnishedHouse, PiecesKeepTheirRowsAndStayOutOfEachOthersWay)
 {
 	Play("goto Ada\nfurnish Ada Sofas 0 0 4\nfurnish Ada Beds 0 0 4\nfurnish Ada Wardrobes 0 0 0\nwait 0.5");

@@ -115,6 +115,10 @@ struct ItemIDs
 	// The jewels that were paid for the place of a relative who has not come yet.
 	static constexpr int32_t kiRelativeSlotPaid = 1200101100;
 
+	// The house sitter has reported on a day whose reward is still due; the newest level whose wheel was
+	// spun.
+	static constexpr int32_t kiDailyRewardDue = 1200101101, kiLevelWheelSpun = 1200101102;
+
 	// Who is ill; 0 nobody, 1 ill, 2 cured; the juice that helps; since when.
 	static constexpr int32_t kiItemIllPersonID = 1200003044, kiItemIllPersonState = 1200003045,
 							 kiItemIllPersonNeed = 1200003046, kiItemIllPersonTS = 1200003047;

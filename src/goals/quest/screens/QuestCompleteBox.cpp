@@ -125,4 +125,5 @@ void QuestCompleteBox::PayReward() const
 		pPickups->SpawnEnergy(500, 450, reward.energyAmount, true);
 	if (reward.jewelAmount > 0)
 		pPickups->SpawnPremiumCurrency(600, 450, reward.jewelAmount);
+	GameMain::Instance()->GetQuestManager()->SetPagePaid(*questData);
 }

@@ -93,8 +93,10 @@ void HouseSitterSummary::Say(const std::string& sText, void (HouseSitterSummary:
 void HouseSitterSummary::PayOut()
 {
 	PlayerStats* pPlayer = PlayerStats::Instance();
-	// In the same save as the pay, or a game that ends before the daily welcome would pay again.
+	// In the same save as the pay: a game that ends before the daily welcome must neither report again nor
+	// forget the day's reward.
 	pPlayer->m_lastDailyRewardDay = pPlayer->GetDayOfPlay();
+	Inventory::Instance()->SetItem(InventoryItem::kiDailyRewardDue, 1);
 	for (int32_t* pCoins : {&m_iButlerMissedCoins, &m_iButlerMissedRent})
 		if (*pCoins > 0)
 			pPlayer->AddCoins(std::exchange(*pCoins, 0));
