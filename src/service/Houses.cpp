@@ -53,9 +53,6 @@ void Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 	for (const auto& part : kaParts)
 		if (Find(save, part.m_sPart))
 			m_Records.PutAll(iAccount, *part.m_pKind, ListOf(save, part.m_sPart));
-	if (Find(save, "SoldFurniture"))
-		for (const Value& id : ListOf(save, "SoldFurniture"))
-			m_Records.Remove(iAccount, kinds::kFurniture, IdOf({{"FurnitureID", id}}, "FurnitureID"));
 	for (const char* sPart : kaJewelParts)
 		if (Find(save, sPart))
 			AddJewels(iAccount, ListOf(save, sPart));

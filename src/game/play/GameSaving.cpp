@@ -89,6 +89,7 @@ void GameSaving::PerformSave(const SaveOptions& options)
 		m_saveRequestID =
 			GameDataManager::Instance()->UpdateSaveData(std::move(save), options.bWhileVisiting);
 	}
+	FurnitureManager::Instance()->DeleteSoldFurniture();
 }
 
 // ---- The save in flight
@@ -176,7 +177,6 @@ void GameSaving::GatherHouse(Value& save)
 	Put(save, "FunctionalObjects", FunctionalObjectManager::Instance()->GetServerData());
 	Put(save, "NewFurniture", FurnitureManager::Instance()->GetAllNewFurniture());
 	Put(save, "UpdatedFurniture", FurnitureManager::Instance()->GetUpdatedFurniture());
-	Put(save, "SoldFurniture", FurnitureManager::Instance()->GetSoldFurniture());
 	Put(save, "QuestData", m_Game.GetQuestManager()->SaveAllQuestProgress());
 
 	Value plots = Value::array();

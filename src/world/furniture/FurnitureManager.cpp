@@ -184,10 +184,8 @@ void FurnitureManager::Remove(Ref<FurnitureObject> piece)
 	piece->RemovePersonFromObject();
 	piece->removeFromRoom();
 	piece->m_bShouldSave = false;
-	// It goes with the save that carries what was paid for it.
 	std::erase(m_pNewFurnitureList, piece);
-	if (!QMR::m_bVisitingMode)
-		m_aSold.push_back(piece->GetFurnitureID());
+	m_aSold.push_back(std::move(piece));
 	GameMain::Instance()->SaveGame();
 }
 
@@ -243,7 +241,13 @@ Value FurnitureManager::GetAllNewFurniture()
 	return records;
 }
 
-Value FurnitureManager::GetSoldFurniture() { return std::exchange(m_aSold, {}); }
+void FurnitureManager::DeleteSoldFurniture()
+{
+	for (FurnitureObject* pPiece : std::exchange(m_aSold, {}))
+		DeleteFurnitureObjectFromServer(pPiece);
+}
+
+void FurnitureManager::ForgetSales() { m_aSold.clear(); }
 
 Value FurnitureManager::GetUpdatedFurniture()
 {

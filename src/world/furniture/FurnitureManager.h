@@ -48,8 +48,9 @@ public:
 	// The records for the next save; each is handed out once.
 	Value GetAllNewFurniture();
 	Value GetUpdatedFurniture();
-	Value GetSoldFurniture(); // ids
-	void ForgetSales() { m_aSold.clear(); }
+	// Once what was paid for it is saved.
+	void DeleteSoldFurniture();
+	void ForgetSales();
 
 private:
 	void Sell(const Weak<FurnitureObject>& piece);
@@ -57,5 +58,5 @@ private:
 
 	uint32_t m_uiNextFreeFurnitureID = 1;
 	std::vector<Weak<FurnitureObject>> m_pNewFurnitureList;
-	std::vector<uint32_t> m_aSold;
+	std::vector<Ref<FurnitureObject>> m_aSold;
 };

@@ -72,8 +72,6 @@ void GameDataManager::SplitSaveData(Value save)
 	for (const auto& list : aLists)
 		if (!ListOf(save, list.sKey).empty())
 			UploadSplitObject(list.iChunkSize, std::move(save[list.sKey]), list.iType);
-	for (const Value& id : ListOf(save, "SoldFurniture"))
-		Save({SERVER_OBJECT_DELETE_FURNITURE, id});
 }
 
 // A size of 0 or less leaves the list in one piece.
