@@ -5,6 +5,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "platform/base/Random.h"
 #include "platform/picture/Pixels.h"
@@ -12,6 +13,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/menu/family/FamilyMenu.h"
 #include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/door/Door.h"
 #include "world/object/studio/GroundTarget.h"
@@ -159,8 +161,9 @@ void PhotoRoom::FamilyMemberButtonCallback()
 {
 	GameMain* pGame = GameMain::Instance();
 	FamilyMenu* pMenu = pGame->GetFamilyMenu();
-	if (!HudManager::Instance()->IsFree())
+	if (!HudManager::Instance()->IsFree() || IsExiting())
 		return;
+	OwnersBody()->GetAIController()->CancelCurrentAction(); // or she might go out by the door meanwhile
 	pMenu->SetAddFriendButtonDisabled();
 	if (!pGame->RunMenu(FamilyMenu::ksName))
 		return;
@@ -186,6 +189,8 @@ void PhotoRoom::FamilyMemberOkClicked()
 	const std::vector<int> aPeople = pMenu->GetFamilyMemberSelectedList(),
 						   aPets = pMenu->GetPetsSelectedList();
 	pMenu->Exit();
+	if (HudManager::CurrentRoom() != this || IsExiting())
+		return;
 	if (aPeople.empty() && aPets.empty())
 		return CancelCallback();
 
