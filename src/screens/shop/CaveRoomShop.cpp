@@ -20,7 +20,7 @@ void CaveRoomShop::Show(const std::string& sTab)
 				   .iRows = 1,
 				   .rows = goods::MiningMachines},
 				  {.sName = "TNT", .sIcon = "iconTNT", .iColumns = 2, .iRows = 1, .rows = goods::TNT}},
-		.onClosed = [] { HudManager::Instance()->HideAllButShopButtons(); },
+		.onClosed = [] { HudManager::Instance()->ShowButtons(); },
 	});
 	m_pWindow = window;
 	window->Open(sTab);
