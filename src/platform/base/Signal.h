@@ -3,14 +3,14 @@
 #include <deque>
 #include <functional>
 
-// How a lower floor of the house speaks to those above it, which it does not know: it announces what has
+// How a lower floor of the house speaks to those above it, which it does not know: it signals what has
 // changed, and whoever cares listens.
 //
-//     static inline Announcement<int32_t> CoinsChanged;             // beside what announces
+//     static inline Signal<int32_t> CoinsChanged;             // beside what changes
 //     PlayerCoins::CoinsChanged.Listen(Bind(this, &Meter::Show));   // above
 //
 // Listeners hear of it in the order in which they came, and for as long as the process runs.
-template <class... Args> class Announcement
+template <class... Args> class Signal
 {
 public:
 	using Listener = std::function<void(Args...)>;
