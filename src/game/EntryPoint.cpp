@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "game/DeviceIdentity.h"
+#include "game/Listeners.h"
 #include "game/QMR.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
@@ -47,6 +48,7 @@ void EntryPoint::FitScreen(int iWidth, int iHeight)
 
 void EntryPoint::Start()
 {
+	ListenToData();
 	GameConfig::Instance();
 	GameConfig::RUNNING_ON_DEVICE = true;
 	GameConfig::RestoreVolumes();
