@@ -1,5 +1,7 @@
 #include "service/Houses.h"
 
+#include <algorithm>
+
 #include "service/Accounts.h"
 #include "service/Fields.h"
 #include "service/Mailbox.h"
@@ -11,27 +13,46 @@
 namespace service {
 namespace {
 // The lists of a save, in the order in which they are taken over.
-constexpr struct
+struct Part
 {
-	const char* m_sPart;
-	const RecordKind* m_pKind;
-} kaParts[] = {
-	{"NewFurniture", &kinds::kFurniture},
-	{"Rooms", &kinds::kRoom},
-	{"FunctionalObjects", &kinds::kWorkingObject},
-	{"UpdatedFurniture", &kinds::kFurniture},
-	{"Plots", &kinds::kPlot},
-	{"Inventory", &kinds::kInventory},
-	{"Unlocks", &kinds::kUnlock},
-	{"QuestData", &kinds::kQuestTask},
-	{"QuestProgress", &kinds::kQuestTask},
+	const char* m_sName;
+	RecordKind m_Kind;
+};
+constexpr Part kaParts[] = {
+	{"NewFurniture", kinds::kFurniture},
+	{"Rooms", kinds::kRoom},
+	{"FunctionalObjects", kinds::kWorkingObject},
+	{"UpdatedFurniture", kinds::kFurniture},
+	{"Plots", kinds::kPlot},
+	{"Inventory", kinds::kInventory},
+	{"Unlocks", kinds::kUnlock},
+	{"QuestData", kinds::kQuestTask},
+	{"QuestProgress", kinds::kQuestTask},
 };
 constexpr const char* kaJewelParts[] = {"PremiumRewards_v1", "PremiumPurchases", "PremiumPurchases_v2",
 										"PremiumPurchases_v3"};
+constexpr const char* kaOtherParts[] = {"PlayerStats", "ResetBanks", "SetRubbish", "AllFurnitureTimestamp",
+										"saveLog"};
+
+bool IsPartOfASave(const std::string& sName)
+{
+	const auto isIt = [&](const char* sPart) { return sName == sPart; };
+	return std::ranges::any_of(kaParts, isIt, &Part::m_sName) || std::ranges::any_of(kaJewelParts, isIt) ||
+		   std::ranges::any_of(kaOtherParts, isIt);
+}
+
+// The game takes for safe whatever is confirmed.
+void RefuseUnknownParts(const Value& save)
+{
+	for (const auto& [sName, part] : save.items())
+		if (!IsPartOfASave(sName))
+			throw Refusal(sName, "would be lost: no row in Houses.cpp says how to keep this part of a save");
+}
 } // namespace
 
 void Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 {
+	RefuseUnknownParts(save);
 	if (Find(save, "PlayerStats")) {
 		Value player = ObjectOf(save, "PlayerStats");
 		// Jewels are counted by their transactions alone.
@@ -50,9 +71,9 @@ void Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 	if (const int64_t iTime = NumberOr(save, "AllFurnitureTimestamp", 0))
 		m_Records.SetInAll(iAccount, kinds::kFurniture, "timestamp", iTime);
 
-	for (const auto& part : kaParts)
-		if (Find(save, part.m_sPart))
-			m_Records.PutAll(iAccount, *part.m_pKind, ListOf(save, part.m_sPart));
+	for (const Part& part : kaParts)
+		if (Find(save, part.m_sName))
+			m_Records.PutAll(iAccount, part.m_Kind, ListOf(save, part.m_sName));
 	for (const char* sPart : kaJewelParts)
 		if (Find(save, sPart))
 			AddJewels(iAccount, ListOf(save, sPart));
@@ -157,6 +178,9 @@ void Houses::AddBelongings(Value& document, int64_t iAccount)
 {
 	for (const RecordKind* pKind : kinds::kaBelongings)
 		document[pKind->m_sName] = m_Records.All(iAccount, *pKind);
+	for (const std::string& sKind : m_Records.Kinds(iAccount))
+		if (!document.contains(sKind))
+			document[sKind] = m_Records.All(iAccount, {sKind.c_str()});
 	document["notifications_new"] = m_Mailbox.Notifications(iAccount);
 	document["challenges"] = {{"messageList", m_Mailbox.Messages(iAccount)}};
 

@@ -64,6 +64,15 @@ void Records::Remove(int64_t iAccount, const RecordKind& kind, const std::string
 
 void Records::RemoveAll(int64_t iAccount) { m_Store.Run("DELETE FROM records WHERE account = ?", iAccount); }
 
+std::vector<std::string> Records::Kinds(int64_t iAccount)
+{
+	std::vector<std::string> aKinds;
+	auto kinds = m_Store.Ask("SELECT DISTINCT kind FROM records WHERE account = ?", iAccount);
+	while (kinds.Next())
+		aKinds.push_back(kinds.Text(0));
+	return aKinds;
+}
+
 Value Records::All(int64_t iAccount, const RecordKind& kind)
 {
 	Value list = Value::array();

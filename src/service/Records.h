@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "service/Value.h"
 
@@ -59,6 +60,8 @@ public:
 	void Remove(int64_t iAccount, const RecordKind& kind, const std::string& sKey);
 	void RemoveAll(int64_t iAccount);
 
+	// Of which the account has any, by name.
+	std::vector<std::string> Kinds(int64_t iAccount);
 	// In the order in which they first came.
 	Value All(int64_t iAccount, const RecordKind& kind);
 

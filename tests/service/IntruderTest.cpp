@@ -19,8 +19,11 @@ Value EveryAttribute(const std::string& sID)
 							  "request_type",	"amount",	 "unique_id",		 "GiftID",
 							  "NotificationID", "messageId", "num_interactions", "interaction_time"})
 		record[sName] = 1;
+	for (const service::Event& event : service::AllEvents())
+		for (const char* sMember : event.m_Kind.m_aKey)
+			if (sMember && !record.contains(sMember))
+				record[sMember] = 1;
 	const Value list = Value::array({record});
-	const Value save = {{"data", list}, {"PlayerStats", record}, {"Rooms", list}, {"ResetBanks", true}};
 
 	Value attributes = {{"accessToken", "a guess"},
 						{"challengeShortCode", "friendRequest"},
@@ -41,7 +44,11 @@ Value EveryAttribute(const std::string& sID)
 	all(list, {"CC_NewRelationShipRecords", "CC_ListOfRooms", "CC_FurnitureRecords", "CC_ListOfPets",
 			   "CC_ListOfAchievements", "CC_ListOfItems", "CC_ListOfNeighbours", "CC_ListOfNotifications",
 			   "CC_NotificationID", "messageList", "CC_ListOfRequests"});
-	all(save, {"CC_SaveObj", "saveData"});
+	attributes["CC_SaveObj"] = {{"PlayerStats", record}, {"Rooms", list}, {"ResetBanks", true}};
+	attributes["saveData"] = {{"data", list}};
+	for (const service::Event& event : service::AllEvents())
+		if (event.m_pAnswer == service::KeepRecords && !attributes.contains(event.m_sRecords))
+			attributes[event.m_sRecords] = list;
 	return attributes;
 }
 

@@ -43,7 +43,7 @@ public:
 	static constexpr int SERVER_ERROR_FAILED_REQUEST = 10004;
 
 	// Sends the request with one of the next frames. The data callback comes first and gets what
-	// WireTable.cpp says: the whole reply, the request's id or nothing; that table also knows what is sent
+	// Requests.inc says: the whole reply, the request's id or nothing; that table also knows what is sent
 	// again until it is answered. Gives the request's id, or -1 when it is refused: in a neighbour's house
 	// hardly anything may be asked.
 	int AddRequest(int iCode, Parameters parameters, ResultCallback onResult = {}, DataCallback onData = {});

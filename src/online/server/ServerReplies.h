@@ -35,7 +35,7 @@ public:
 	void SetAddMobileUserCB(DataCallback callback) { m_OnMobileUser = std::move(callback); }
 	void SetNotifyDeviceIDCallback(Callback callback) { m_OnDeviceNotified = std::move(callback); }
 
-	// ---- The steps that WireTable.cpp names
+	// ---- The steps that Requests.inc names
 
 	enum class Outcome
 	{

@@ -89,109 +89,19 @@ constexpr On::Step ID = &On::GiveID, Reply = &On::GiveReply, Nothing = nullptr;
 // The caller tells the player of an error, even while the house is loading.
 constexpr On::Step ReplyOrFailure = &On::GiveReplyOrFailure;
 
-// clang-format off
 constexpr WireRow kaRows[] = {
-	// Who the player is
-	{kiRequestSignInMOB,               "authenticateDevice",   NoHead, {"deviceId", "deviceOS"},           Vital | OwnHandler, &On::mobAuthenticationResponse},
-	{kiRequestCheckDeviceID,           "authenticateDevice",   NoHead, {"deviceId", "deviceOS"},           OwnHandler,         &On::handleAuthenticationResponseCheck},
-	{kiRequestAuthenticateFB,          "connectSocialNetwork", NoHead, {},                                 OwnHandler,         &On::authenticateFBCallback, SocialLogin},
-	{kiRequestSignInFB,                "LoginFacebookV2",      R,      {"Params"},                         Vital,              &On::SignedIn},
-	{kiRequestSignInDUID,              "LoginUDIDV2",          R,      {"Params"},                         Vital,              &On::SignedIn},
-	{kiRequestCheckForDeviceIDAccount, "CC_CDIA",              R,      {"CC_DeviceUDID"},                  Plain,              &On::DeviceAccountChecked},
-	{kiRequestSwitchToDeviceID,        "CC_SMA",               R,      {"CC_DeviceUDID", "CC_MobileID"},   Plain,              &On::DeviceSwitched},
-	{kiRequestSwitchMobileAccount,     "CC_OFA",               R,      {"CC_FacebookID", "CC_DeviceUDID"}, Vital,              &On::AccountSwitched, Token},
-	{kiRequestSwitchToFB,              "CC_SwitchToFacebook",  R,      {"CC_FacebookID", "CC_DeviceUDID"}, Vital,              &On::AccountSwitched, Token},
-	{kiRequestKillMobileAccount,       "CC_OMA",               R,      {"CC_DeviceUDID"},                  Vital,              &On::DeviceAccountKilled},
-	{kiRequestGetPlayerDataQuery,      "CC_GPDQ",              R,      {"CC_FacebookID"},                  Vital,              Reply},
-	{kiRequestDeleteAllRecords_DEBUG,  "deleteAccount",        S,      {},                                 Plain,              Reply},
-	{kiSaveFacebookSID,                "CC_SFS",               S,      {"CC_SID"}},
-	{kiSendDeviceID,                   "sendDeviceDetails",    User,   {"CC_params"},                      Plain,              Reply},
-
-	// What the service tells every game
-	{kiGetGameFlags,           "CC_GetGameFlags", R, {},               Vital, &On::GotGameFlags, WhichFlags},
-	{kiRequestDownloadableURL, "getDownloadURL",  R, {"downloadCode"}, Plain, Reply},
-
-	// The house
-	{kiRequestGetHouse,              "CC_GHD",                S, {"CC_FacebookID"},         SlowRetry | Visiting | Vital, &On::GotHouse},
-	{kiRequestGetNeighbourHouse,     "getNeighbourHouseData", S, {"", "CC_NeighbourID"},    Retry | Visiting | Vital,     &On::GotHouse},
-	{kiRequestCreatePlayerData,      "CC_CPD",                S, {"CC_PlayerRecord"},       Vital, &On::PlayerCreated},
-	{kiRequestSetHouseName,          "setUniqueHouseName",    S, {"CC_HouseName"},          Retry, Reply},
-	{kiRequestAddAllRooms,           "CC_AR",                 S, {"CC_ListOfRooms"},        Plain, Nothing, OwnedRecords},
-	{kiRequestAddPerson,             "CC_AP",                 S, {"CC_PersonRecord", "CC_RoomRecord", "CC_NewRelationShipRecords"}, Retry, ID},
-	{kiRequestImportFamily,          "CC_ImportFamily",       S, {"CC_PersonRecords", "CC_NewRelationShipRecords", "CC_ListOfRooms"}, Retry, ID},
-	{kiRequestEditPerson,            "CC_P_Edit",             S, {"CC_PersonRecord"},       Plain, ID},
-	{kiRequestDeletePeople,          "CC_P_Delete",           S, {"CC_PersonRecords"},      Retry, ID},
-	{kiRequestAddRelationship,       "CC_R_Add",              S, {"CC_RelationShipRecord"}, Retry, ID},
-	{kiRequestEditRelationship,      "CC_R_Edit",             S, {"CC_RelationShipRecord"}, Plain, &On::RelationshipEdited},
-	{kiRequestSaveFurnitureObject,   "CC_AFL",                S, {"CC_FurnitureRecords"},   Retry, ID, OwnedRecords},
-	{kiRequestDeleteFurnitureObject, "CC_F_Delete",           S, {"CC_FurnitureID"},        Retry, ID},
-	{kiRequestUpdatePets,            "CC_Pet_U",              S, {"CC_ListOfPets"},         Retry, ID},
-	{kiRequestUpdateAchievements,    "CC_Ach_Update",         S, {"CC_ListOfAchievements"}, Retry, ID},
-	{kiRequestUpdateMemento,         "CC_MM_U",               S, {"CC_ListOfItems"},        Retry, ID},
-	{kiRequestDeleteMemento,         "CC_MM_Del",             S, {"CC_MementoID"},          Retry, ID},
-	{kiRequestAddFriendID,           "CC_FB_A",               R, {},                        Retry, ID, ResidentFriend},
-
-	// The save, in one piece or in parts
-	{kiRequestSaveGameData,                    "saveGameData_3",                    W, {"CC_SaveObj"}, Retry | Visiting, &On::Saved, WholeSave},
-	{kiRequestSaveGameDataPlayerStats,         "saveGameData_stats",                P, {"saveData"},   Retry | Visiting, ID},
-	{kiRequestSaveGameDataNewFurniture,        "saveGameData_new_furniture",        P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataRooms,               "saveGameData_rooms",                P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataFunctionalObj,       "saveGameData_func_obj",             P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataUpdatedFurniture,    "saveGameData_furniture",            P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataPlots,               "saveGameData_plots",                P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataInventory,           "saveGameData_inventory",            P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataUnlocks,             "saveGameData_unlocks",              P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataQuests,              "saveGameData_quests",               P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataPremiumPurchases,    "saveGameData_premium_purchases",    P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataPremiumPurchases_v2, "saveGameData_premium_purchases_v2", P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataPremiumPurchases_v3, "saveGameData_premium_purchases_v4", P, {"saveData"},   Retry, ID},
-	{kiRequestSaveGameDataPremiumReward_v1,    "saveGameData_premium_reward_v1",    P, {"saveData"},   Retry, ID},
-
-	// Jewels, gifts and offers
-	{kiRequestUpdateJewels,             "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Once,  &On::JewelsUpdated},
-	{kiRequestUpdateJewelsWithCallback, "CC_UJ",              S, {"CC_old_jewels", "CC_jewel_delta", "CC_description"}, Vital, Reply},
-	{kiRequestUpdateGiftID,             "CC_UGI",             S, {"CC_GiftID"}},
-	{kiRequestCheckGift,                "CC_CG",              S, {"CC_GiftRecord"}, OwnHandler, ReplyOrFailure},
-	{kiRequestClaimGift,                "CC_Claim",           S, {"CC_GiftRecord"}, OwnHandler, ReplyOrFailure},
-	{kiRequestSaveGift,                 "ClaimGiftLink",      S, {"CC_GiftRecord"}},
-	{kiRedeemOffer,                     "redeemOffer",        S, {"offerCode"},     Plain, Reply, OfferPlatform},
-	{kiPurchaseSecondHome,              "purchaseSecondHome", S, {"homeIndex"},     Plain, Reply},
-
-	// Neighbours
-	{kiGetNeighbours,                      "getNeighbours",        R,      {},                                    Plain, Reply},
-	{kiConvertNeighbours,                  "convertNeighbours",    R,      {"CC_FacebookID"},                     Plain, Reply},
-	{kiRequestGetNeighbourStats,           "CC_NE_G",              R,      {"CC_ListOfNeighbours"},               Visiting},
-	{kiRequestGetSocialData,               "CC_GSD",               R,      {"CC_FacebookID"},                     Plain, Reply},
-	{kiFindPlayer,                         "findPlayer",           S,      {"CC_HouseName"},                      Plain, Reply},
-	{kiAddPlayer,                          "createChallenge",      NoHead, {},                                    OwnHandler, &On::handleAddFriendRequest, Invitation},
-	{kiRequestAddNeighbour,                "addFbNeighbour",       R,      {"CC_NeighbourRecord"},                Plain, Reply},
-	{kiAcceptFriendRequest,                "acceptFriendRequest",  R,      {"friendRequestId", "messageId"},      Plain, Reply},
-	{kiDeclineFriendRequest,               "declineFriendRequest", R,      {"friendRequestId", "messageId"}},
-	{kiRequestDeleteNeighbour,             "deleteFriend",         R,      {"friendId"}},
-	{kiRequestUpdateNeighbourInteractions, "CC_U_NI",              R,      {"CC_InteractionRecord"},              Retry | Visiting},
-	{kiRequestAddNotification,             "CC_NO_A",              R,      {"CC_ListOfNotifications"},            Visiting},
-	{kiRequestDeleteNotification,          "CC_NO_D",              R,      {"CC_NotificationID"}},
-	{kiRequestDeleteMessages,              "deleteMessages",       R,      {"messageList"},                       Plain, Reply},
-	{kiRequestUpdateRequests,              "CC_UFR",               S,      {"CC_FacebookID", "CC_ListOfRequests"}},
-	{kiPostLeaderboardScore,               "scoreTelescope",       R,      {"Score"},                             Plain, Reply},
-	{kiGetLeaderboardSocial,               "getLeaderboardSocial", R,      {"leaderboardShortCode", "numScores"}, Plain, Reply, Competitor},
-	{kiRequestSocialNetwork,               "askSocialNetwork",     NoHead, {"CC_FacebookID", "accessToken", "operation", "details"}, Visiting | OwnHandler, ReplyOrFailure},
-
-	// Diagnosis
-	{kiRequestAddLog,   "CC_AL",    S,      {"CC_description"}},
-	{kiRequestAddGSLog, "addGSLog", S,      {"logName", "description", "addDay", "logType"}},
-	{kiRequestLogAd,    "addAdLog", NoHead, {"params"}},
-
-	// The service has no event for these. It makes the account of a social id as that id signs in.
-	{kiAddFBUser,                 nullptr, NoHead, {}, Unsent | Vital},
-	{kiRequestSignIn,             nullptr, NoHead, {}, Unsent | Visiting},
-	{kiRequestSignOut,            nullptr, NoHead, {}, Unsent},
-	{kiAddMobileUser,             nullptr, NoHead, {}, Unsent | Vital, &On::MobileUserAdded},
-	{kiAddMobileUserWithDeviceID, nullptr, NoHead, {}, Unsent | Vital, &On::MobileUserAdded},
-	{kiRequestNotifyDeviceID,     nullptr, NoHead, {}, Vital,          &On::DeviceNotified},
-	{kiRequestJewelTransaction,   nullptr, NoHead, {}, Plain,          &On::JewelTransactionDone},
+#define REQUEST(code, number, ...) {code, __VA_ARGS__},
+#include "online/server/Requests.inc"
+#undef REQUEST
 };
-// clang-format on
+
+constexpr bool EachHasItsOwnNumber()
+{
+	return std::ranges::all_of(kaRows, [](const WireRow& row) {
+		return std::ranges::count(kaRows, row.m_iCode, &WireRow::m_iCode) == 1;
+	});
+}
+static_assert(EachHasItsOwnNumber(), "Two rows of Requests.inc have one number. Give the new one the next.");
 
 // Writes an object member by member, so that no save is copied only to be sent.
 class ObjectText
@@ -226,6 +136,8 @@ private:
 												 Value::error_handler_t::replace};
 };
 } // namespace
+
+std::span<const WireRow> WireRow::All() { return kaRows; }
 
 const WireRow& WireRow::Of(int iCode)
 {

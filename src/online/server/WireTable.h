@@ -2,7 +2,8 @@
 
 #include "online/server/ServerReplies.h"
 
-// What one kind of request sends, how it is treated on its way, and who hears the answer.
+// A row of Requests.inc: what one kind of request sends, how it is treated on its way, and who hears the
+// answer.
 struct WireRow
 {
 	// How an event says who sends it.
@@ -37,6 +38,7 @@ struct WireRow
 	// Touches up the caller's values before each sending, and gives the attributes that follow them.
 	Value (*m_pPrepare)(ServerRequest& request) = nullptr;
 
+	static std::span<const WireRow> All();
 	// An unknown code has a row without an event.
 	static const WireRow& Of(int iCode);
 	bool Has(Trait eTrait) const { return m_uTraits & eTrait; }

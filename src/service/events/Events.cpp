@@ -1,5 +1,6 @@
 #include "service/events/Events.h"
 
+#include <algorithm>
 #include <unordered_map>
 
 namespace service {
@@ -29,17 +30,17 @@ constexpr Event kaEvents[] = {
 	{"CC_CPD", CreatePlayer, Player, Once},
 	{"CC_AP", AddPerson, Player, Once},
 	{"CC_ImportFamily", ImportFamily, Player, Once},
-	{"CC_P_Edit", EditPerson, Player, Once},
+	{"CC_P_Edit", KeepRecords, Player, Once, "CC_PersonRecord", kinds::kPerson},
 	{"CC_P_Delete", DeletePeople, Player, Once},
-	{"CC_R_Add", SaveRelationship, Player, Once},
-	{"CC_R_Edit", SaveRelationship, Player, Once},
-	{"CC_AR", SaveRooms, Player, Once},
-	{"CC_AFL", SaveFurniture, Player, Once},
-	{"CC_F_Delete", DeleteFurniture, Player, Once},
-	{"CC_Pet_U", SavePets, Player, Once},
-	{"CC_Ach_Update", SaveAchievements, Player, Once},
-	{"CC_MM_U", SaveMementos, Player, Once},
-	{"CC_MM_Del", DeleteMemento, Player, Once},
+	{"CC_R_Add", KeepRecords, Player, Once, "CC_RelationShipRecord", kinds::kRelationship},
+	{"CC_R_Edit", KeepRecords, Player, Once, "CC_RelationShipRecord", kinds::kRelationship},
+	{"CC_AR", KeepRecords, Player, Once, "CC_ListOfRooms", kinds::kRoom},
+	{"CC_AFL", KeepRecords, Player, Once, "CC_FurnitureRecords", kinds::kFurniture},
+	{"CC_F_Delete", DeleteRecord, Player, Once, "CC_FurnitureID", kinds::kFurniture},
+	{"CC_Pet_U", KeepRecords, Player, Once, "CC_ListOfPets", kinds::kPet},
+	{"CC_Ach_Update", KeepRecords, Player, Once, "CC_ListOfAchievements", kinds::kAchievement},
+	{"CC_MM_U", KeepRecords, Player, Once, "CC_ListOfItems", kinds::kMemento},
+	{"CC_MM_Del", DeleteRecord, Player, Once, "CC_MementoID", kinds::kMemento},
 	{"CC_FB_A", AddResidentFriend, Player, Once},
 	{"setUniqueHouseName", SetHouseName, Player, Once},
 
@@ -72,7 +73,7 @@ constexpr Event kaEvents[] = {
 	{"CC_NO_A", SendNotifications, Player, Once},
 	{"CC_NO_D", DeleteNotifications, Player, Again},
 	{"deleteMessages", DeleteMessages, Player, Again},
-	{"CC_UFR", SaveSocialRequests, Player, Once},
+	{"CC_UFR", KeepRecords, Player, Once, "CC_ListOfRequests", kinds::kSocialRequest},
 	{"scoreTelescope", PostScore, Player, Again},
 	{"getLeaderboardSocial", GetLeaderboard, Player, Again},
 	{"askSocialNetwork", AskSocialNetwork, Anyone, Again},
@@ -90,6 +91,23 @@ constexpr Event kaEvents[] = {
 	{"addGSLog", AddRecord, Anyone, Again},
 	{"addAdLog", AddAdvert, Anyone, Again},
 };
+
+constexpr bool EachHasOneRow()
+{
+	return std::ranges::all_of(kaEvents, [](const Event& event) {
+		return std::ranges::count(kaEvents, std::string_view(event.m_sName), &Event::m_sName) == 1;
+	});
+}
+static_assert(EachHasOneRow(), "Two rows have one event, and only the first would be asked.");
+
+constexpr bool EachSaysWhatItKeeps()
+{
+	return std::ranges::none_of(kaEvents, [](const Event& event) {
+		return (event.m_pAnswer == KeepRecords || event.m_pAnswer == DeleteRecord) && !event.m_Kind.m_sName;
+	});
+}
+static_assert(EachSaysWhatItKeeps(),
+			  "KeepRecords and DeleteRecord need an attribute and a kind of record at the end of the row.");
 } // namespace
 
 std::span<const Event> AllEvents() { return kaEvents; }

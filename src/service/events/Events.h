@@ -3,6 +3,7 @@
 #include <span>
 #include <string_view>
 
+#include "service/Records.h"
 #include "service/Value.h"
 
 namespace service {
@@ -26,13 +27,19 @@ struct Event
 	Value (*m_pAnswer)(Call& call);
 	Who m_Who;
 	Repeat m_Repeat;
-	// For the parts of a save that come one by one: what the part is called in a whole save.
-	const char* m_sPart = nullptr;
+	// Where KeepRecords and DeleteRecord find their records, and of which kind those are. SavePart has here
+	// what its part is called in a whole save.
+	const char* m_sRecords = nullptr;
+	RecordKind m_Kind{};
 };
 
 std::span<const Event> AllEvents();
 // None for an event that doesn't exist.
 const Event* FindEvent(std::string_view sName);
+
+// What most events come to that only keep something: HouseEvents.cpp. It comes back with the house.
+Value KeepRecords(Call& call);
+Value DeleteRecord(Call& call);
 
 // Signing in and out: SignInEvents.cpp
 Value Introduce(Call& call);
@@ -59,16 +66,7 @@ Value SaveGame(Call& call);
 Value SavePart(Call& call);
 Value AddPerson(Call& call);
 Value ImportFamily(Call& call);
-Value EditPerson(Call& call);
 Value DeletePeople(Call& call);
-Value SaveRelationship(Call& call);
-Value SaveRooms(Call& call);
-Value SaveFurniture(Call& call);
-Value DeleteFurniture(Call& call);
-Value SavePets(Call& call);
-Value SaveAchievements(Call& call);
-Value SaveMementos(Call& call);
-Value DeleteMemento(Call& call);
 Value AddResidentFriend(Call& call);
 Value SetHouseName(Call& call);
 
@@ -87,7 +85,6 @@ Value SaveVisit(Call& call);
 Value SendNotifications(Call& call);
 Value DeleteNotifications(Call& call);
 Value DeleteMessages(Call& call);
-Value SaveSocialRequests(Call& call);
 Value PostScore(Call& call);
 Value GetLeaderboard(Call& call);
 

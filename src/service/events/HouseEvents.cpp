@@ -18,12 +18,22 @@ Value PutList(Call& call, const RecordKind& kind, const char* sName)
 	return kNothing;
 }
 
-Value RemoveOne(Call& call, const RecordKind& kind, const char* sName)
+} // namespace
+
+Value KeepRecords(Call& call)
 {
-	call.m_Records.Remove(call.Player(), kind, IdOf(call.m_Attributes, sName));
+	const Event& event = call.m_Event;
+	const Value* pRecords = Find(call.m_Attributes, event.m_sRecords);
+	const bool bList = pRecords && pRecords->is_array();
+	return (bList ? PutList : PutOne)(call, event.m_Kind, event.m_sRecords);
+}
+
+Value DeleteRecord(Call& call)
+{
+	call.m_Records.Remove(call.Player(), call.m_Event.m_Kind,
+						  IdOf(call.m_Attributes, call.m_Event.m_sRecords));
 	return kNothing;
 }
-} // namespace
 
 Value GetHouse(Call& call)
 {
@@ -61,7 +71,7 @@ Value SaveGame(Call& call)
 
 Value SavePart(Call& call)
 {
-	const Value save = {{call.m_Event.m_sPart, ListOf(ObjectOf(call.m_Attributes, "saveData"), "data")}};
+	const Value save = {{call.m_Event.m_sRecords, ListOf(ObjectOf(call.m_Attributes, "saveData"), "data")}};
 	call.m_Houses.Save(call.Player(), save, call.m_iNow);
 	return kNothing;
 }
@@ -103,14 +113,4 @@ Value AddResidentFriend(Call& call)
 	call.m_Records.Put(call.Player(), kinds::kFriend, {{"facebook_id", TextOf(record, "facebook_id")}});
 	return kNothing;
 }
-
-Value EditPerson(Call& call) { return PutOne(call, kinds::kPerson, "CC_PersonRecord"); }
-Value SaveRelationship(Call& call) { return PutOne(call, kinds::kRelationship, "CC_RelationShipRecord"); }
-Value SaveRooms(Call& call) { return PutList(call, kinds::kRoom, "CC_ListOfRooms"); }
-Value SaveFurniture(Call& call) { return PutList(call, kinds::kFurniture, "CC_FurnitureRecords"); }
-Value DeleteFurniture(Call& call) { return RemoveOne(call, kinds::kFurniture, "CC_FurnitureID"); }
-Value SavePets(Call& call) { return PutList(call, kinds::kPet, "CC_ListOfPets"); }
-Value SaveAchievements(Call& call) { return PutList(call, kinds::kAchievement, "CC_ListOfAchievements"); }
-Value SaveMementos(Call& call) { return PutList(call, kinds::kMemento, "CC_ListOfItems"); }
-Value DeleteMemento(Call& call) { return RemoveOne(call, kinds::kMemento, "CC_MementoID"); }
 } // namespace service

@@ -151,13 +151,6 @@ Value DeleteMessages(Call& call)
 	return Value::object();
 }
 
-Value SaveSocialRequests(Call& call)
-{
-	call.m_Records.PutAll(call.Player(), kinds::kSocialRequest,
-						  ListOf(call.m_Attributes, "CC_ListOfRequests"));
-	return Value::object();
-}
-
 Value PostScore(Call& call)
 {
 	call.m_Telescope.Post(call.Player(), NumberOf(call.m_Attributes, "Score"), call.m_iNow);

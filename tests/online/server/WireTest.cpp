@@ -3,6 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "online/server/WireTable.h"
+#include "service/events/Events.h"
 #include "tests/online/server/Asking.h"
 
 namespace {
@@ -126,6 +127,27 @@ std::string Names(const std::string& sEvent, const Value& attributes)
 	return sNames;
 }
 
+// What the service does with a request; null for one that isn't sent, or that it doesn't know.
+const service::Event* EventOf(const WireRow& row)
+{
+	return row.m_sEvent ? service::FindEvent(row.m_sEvent) : nullptr;
+}
+
+bool OnlyKeepsRecords(const WireRow& row)
+{
+	const service::Event* pEvent = EventOf(row);
+	return pEvent && pEvent->m_pAnswer == service::KeepRecords;
+}
+
+// Of the caller's values the one that goes under this name; -1 for none.
+int PlaceOf(const WireRow& row, std::string_view sAttribute)
+{
+	for (int i = 0; i < std::ssize(row.m_aAttributes) && row.m_aAttributes[i]; ++i)
+		if (sAttribute == row.m_aAttributes[i])
+			return i;
+	return -1;
+}
+
 void LogInToSocialNetwork(const std::string& sToken)
 {
 	SocialNetwork::Instance()->KeepLogin({"555", sToken});
@@ -154,8 +176,53 @@ TEST_F(SignedIn, TheServiceUnderstandsEveryRequest)
 		else
 			EXPECT_TRUE(!*exchange.m_sShown || Has(m_aData[0], exchange.m_sShown));
 	}
-	for (int iCode = 0; iCode < kiMaxRequestType; ++iCode)
-		EXPECT_EQ(WireRow::Of(iCode).m_sEvent != nullptr, aTried.contains(iCode)) << iCode;
+	for (const WireRow& row : WireRow::All())
+		EXPECT_TRUE(!row.m_sEvent || aTried.contains(row.m_iCode) || OnlyKeepsRecords(row))
+			<< "Nobody tries " << row.m_sEvent << ". Give it a row in kaEvening.";
+}
+
+// They know each other only by the names in their messages.
+TEST(Wire, GameAndServiceHaveARowForEachOthersEvents)
+{
+	std::set<std::string_view> aSent = {"introduce"};
+	for (const WireRow& row : WireRow::All()) {
+		if (!row.m_sEvent)
+			continue;
+		aSent.insert(row.m_sEvent);
+		const service::Event* pEvent = EventOf(row);
+		ASSERT_TRUE(pEvent) << "The service doesn't know " << row.m_sEvent
+							<< ". Give it a row in src/service/events/Events.cpp.";
+		EXPECT_TRUE(pEvent->m_Repeat == service::Event::Again || row.m_uHead & WireRow::Number)
+			<< row.m_sEvent
+			<< " is to count once, and goes without a number by which the service could tell. "
+			<< "Send it with S, R or W in Requests.inc.";
+		EXPECT_TRUE(!pEvent->m_Kind.m_sName || PlaceOf(row, pEvent->m_sRecords) >= 0)
+			<< "The service looks for " << pEvent->m_sRecords << " in " << row.m_sEvent
+			<< ", and the game sends no such thing. Spell it alike in Requests.inc and Events.cpp.";
+	}
+	for (const service::Event& event : service::AllEvents())
+		EXPECT_TRUE(aSent.contains(event.m_sName)) << "The game never sends " << event.m_sName
+												   << ". Give it a row in src/online/server/Requests.inc.";
+}
+
+TEST_F(SignedIn, WhateverIsKeptComesBackWithTheHouse)
+{
+	for (const WireRow& row : WireRow::All()) {
+		if (!OnlyKeepsRecords(row))
+			continue;
+		const service::Event& event = *EventOf(row);
+		Value record = {{"kept by", row.m_sEvent}};
+		for (const char* sMember : event.m_Kind.m_aKey)
+			if (sMember)
+				record[sMember] = 1;
+		Value values = Value::array();
+		values[PlaceOf(row, event.m_sRecords)] = Value::array({record});
+		Ask(row.m_iCode, values.dump());
+		const Value house = ServiceTap::SavedHouse();
+		EXPECT_THAT(Member(house, event.m_Kind.m_sName).dump(), testing::HasSubstr(row.m_sEvent))
+			<< "What the service keeps under " << event.m_Kind.m_sName << " does not come back: "
+			<< "the house document has something else of that name.";
+	}
 }
 
 TEST_F(SignedIn, AnInvitationIsSentAndNobodyHearsOfIt)

@@ -43,13 +43,6 @@ int GameDataManager::UpdateSaveData(Value save, bool bAllowWhileVisiting)
 
 void GameDataManager::SplitSaveData(Value save)
 {
-	Value small = Value::object();
-	for (const char* sKey : {"PlayerStats", "ResetBanks", "SetRubbish", "AllFurnitureTimestamp"})
-		if (FlagOf(save, sKey))
-			small[sKey] = std::move(save[sKey]);
-	if (!small.empty())
-		Save({SERVER_OBJECT_SAVE_DATA_PLAYER_STATS, std::move(small)});
-
 	// In the order in which they are to arrive.
 	const struct
 	{
@@ -69,6 +62,14 @@ void GameDataManager::SplitSaveData(Value save)
 		{"PremiumPurchases_v3", SERVER_OBJECT_SAVE_DATA_PREMIUM_PURCHASES_V3, 0},
 		{"PremiumRewards_v1", SERVER_OBJECT_SAVE_DATA_PREMIUM_REWARD_V1, 0},
 	};
+
+	// Before them, in one piece, whatever else the save holds.
+	Value rest = Value::object();
+	for (auto& [sKey, part] : save.items())
+		if (FlagOf(part) && !std::ranges::count(aLists, sKey, [](const auto& list) { return list.sKey; }))
+			rest[sKey] = std::move(part);
+	if (!rest.empty())
+		Save({SERVER_OBJECT_SAVE_DATA_PLAYER_STATS, std::move(rest)});
 	for (const auto& list : aLists)
 		if (!ListOf(save, list.sKey).empty())
 			UploadSplitObject(list.iChunkSize, std::move(save[list.sKey]), list.iType);

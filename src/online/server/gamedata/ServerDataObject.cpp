@@ -44,7 +44,8 @@ constexpr Carrier kaCarriers[] = {
 	{kiRequestSaveGameDataPremiumReward_v1},
 	{kiRequestImportFamily, 3},
 };
-static_assert(std::size(kaCarriers) == ServerDataObject::SERVER_OBJECT_IMPORT_FAMILY + 1);
+static_assert(std::size(kaCarriers) == ServerDataObject::kiNumTypes,
+			  "Each type of saved object needs a row here, or the journal would drop it.");
 } // namespace
 
 bool ServerDataObject::CanBeUploaded() const

@@ -36,6 +36,7 @@ public:
 		SERVER_OBJECT_SAVE_DATA_PREMIUM_PURCHASES_V3 = 24,
 		SERVER_OBJECT_SAVE_DATA_PREMIUM_REWARD_V1 = 25,
 		SERVER_OBJECT_IMPORT_FAMILY = 26,
+		kiNumTypes
 	};
 
 	ServerDataObject(int iType, Value data) : m_iType(iType) { AddObject(std::move(data)); }
