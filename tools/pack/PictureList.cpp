@@ -7,7 +7,7 @@ namespace fs = std::filesystem;
 namespace {
 
 // What a list says of itself. Everything else it says holds for each of its rows.
-const std::set<std::string> kaOfList{"folder", "name", "loose"};
+const std::set<std::string> kaOfList{"folder", "name", "loose", "of"};
 
 bool IsSheet(pugi::xml_node node) { return node.name() == std::string("Sheet"); }
 bool IsList(pugi::xml_node node) { return IsSheet(node) || node.name() == std::string("Pictures"); }
@@ -64,6 +64,17 @@ void AddRow(const Source& source, const Drawings& drawings, pugi::xml_node list,
 	aPictures.push_back(std::move(picture));
 }
 
+// All that the lists of another file make, but for the thumbs.
+void AddPicturesOf(const fs::path& file, const Drawings& drawings, std::vector<Picture>& aPictures)
+{
+	for (const PictureList& list : ReadPictureLists(file, drawings))
+		for (Picture picture : list.aPictures)
+			if (!picture.sName.starts_with("thumbs/")) {
+				picture.sName = list.NameInGame(picture);
+				aPictures.push_back(std::move(picture));
+			}
+}
+
 PictureList ReadList(const Source& source, const Drawings& drawings, pugi::xml_node node)
 {
 	PictureList list;
@@ -76,6 +87,8 @@ PictureList ReadList(const Source& source, const Drawings& drawings, pugi::xml_n
 	if (list.sFolder.empty() || (bSheet && list.sSheet.empty()))
 		throw source.At(node,
 						bSheet ? "a sheet needs a folder and a name" : "a list of pictures needs a folder");
+	if (const auto of = node.attribute("of"); bSheet && of)
+		AddPicturesOf(source.File().parent_path() / of.value(), drawings, list.aPictures);
 	for (const auto row : node.children()) {
 		if (row.type() != pugi::node_element)
 			continue;
@@ -89,6 +102,17 @@ PictureList ReadList(const Source& source, const Drawings& drawings, pugi::xml_n
 }
 
 } // namespace
+
+std::string PictureList::NameInGame(const Picture& picture) const
+{
+	constexpr std::string_view ksBitmaps = "bitmaps/";
+	std::string sInGame = IsSheet() ? picture.sName : sFolder + "/" + picture.sName;
+	if (sInGame.starts_with(ksBitmaps))
+		sInGame.erase(0, ksBitmaps.size());
+	if (sInGame.ends_with(".png"))
+		sInGame.resize(sInGame.size() - 4);
+	return sInGame;
+}
 
 std::vector<PictureList> ReadPictureLists(const fs::path& file, const Drawings& drawings)
 {

@@ -25,6 +25,8 @@ struct PictureList
 	std::vector<Picture> aPictures;
 
 	bool IsSheet() const { return !sSheet.empty(); }
+	// By which the game asks for the picture: "pet/dog/HEAD".
+	std::string NameInGame(const Picture& picture) const;
 };
 
 // All lists of a file: its root is one, or holds several. Nothing for a file of another kind.

@@ -3,16 +3,9 @@
 RigPictures::RigPictures(const std::filesystem::path& folder)
 	: m_Drawings(folder), m_aLists(FindPictureLists({folder / "pictures", folder / "sheets"}, m_Drawings))
 {
-	constexpr std::string_view ksBitmaps = "bitmaps/";
 	for (const auto& list : m_aLists)
-		for (const auto& picture : list.aPictures) {
-			std::string sName = list.IsSheet() ? picture.sName : list.sFolder + "/" + picture.sName;
-			if (sName.starts_with(ksBitmaps))
-				sName.erase(0, ksBitmaps.size());
-			if (sName.ends_with(".png"))
-				sName.resize(sName.size() - 4);
-			m_aKnown.emplace(sName, &picture);
-		}
+		for (const auto& picture : list.aPictures)
+			m_aKnown.emplace(list.NameInGame(picture), &picture);
 }
 
 Image* RigPictures::Find(const std::string& sName)

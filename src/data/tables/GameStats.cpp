@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/InventoryItem.h"
+#include "data/tables/PetKinds.h"
 #include "engine/asset/AssetManager.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
@@ -62,7 +63,11 @@ void GameStats::xmlLoaded()
 	LoadRoomStats(Table("RoomStats"));
 	LoadDefaults(Table("Defaults"));
 
-	LoadPetStats(Table("PetStats"), m_PetStats);
+	const Xml pets = Table("PetStats");
+	PetKinds::Instance()->Load(pets);
+	LoadPetStats(pets, m_PetStats);
+	std::erase_if(m_PetStats,
+				  [](const PetStats& row) { return row.unlockLevel == 0; }); // only ever a present
 	LoadPetStats(Table("CoinsStats"), m_CoinStats);
 	LoadPetStats(Table("EnergyStats"), m_EnergyStats);
 	LoadPetStats(Table("SprayStats"), m_SprayStats);

@@ -1,5 +1,6 @@
 #include "world/pets/Pet.h"
 
+#include "data/tables/PetKinds.h"
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
@@ -10,14 +11,14 @@
 #include "world/functionalObject/cooldown/FoodBowl.h"
 #include "world/functionalObject/cooldown/PetBath.h"
 #include "world/house/room/Room.h"
-#include "world/pets/PetKind.h"
 #include "world/pets/PetManager.h"
+#include "world/pets/species/PetSpecies.h"
 
-Pet::Pet(int iType, const PetSpecies& species)
+Pet::Pet(int iType)
 	: m_iType(iType),
-	  m_Kind(*PetKind::Find(iType)),
-	  m_Species(species),
-	  m_pBody(New<PetBody>(m_Kind, species))
+	  m_Kind(*PetKinds::Instance()->Find(iType)),
+	  m_Species(*PetSpecies::Find(m_Kind.sSpecies)),
+	  m_pBody(New<PetBody>(m_Kind, m_Species))
 {
 	addChild(m_pBody);
 	addChild(m_pReward);
@@ -29,7 +30,7 @@ Pet::~Pet() = default;
 
 std::string Pet::petName() const { return m_Name.empty() ? m_Kind.sName : m_Name; }
 std::string Pet::bitmapPath() const { return m_Kind.sFolder; }
-bool Pet::IsNPC() const { return m_Kind.IsServiceAnimal(); }
+bool Pet::IsNPC() const { return m_Species.bServiceAnimal; }
 Ref<Pixels> Pet::GetFullShot() const { return m_pBody->DrawFullShot(); }
 Person* Pet::GetOwner() const { return m_pOwner; }
 bool Pet::IsOwnerElsewhere() const { return m_pOwner && m_pOwner->GetLocation() != GetLocation(); }

@@ -10,7 +10,9 @@ class FoodBowl;
 class Person;
 class PetBath;
 class Room;
+struct PetKind;
 struct PetRoutine;
+struct PetSpecies;
 struct PetStep;
 
 struct PetOwnerOptions
@@ -84,8 +86,8 @@ public:
 	void EndLineUp() { SetState(kiStateChangeRoom); }
 
 protected:
-	// The type has to be that of a kind.
-	Pet(int iType, const PetSpecies& species);
+	// The type has to be that of a kind whose species there is.
+	explicit Pet(int iType);
 	~Pet() override;
 	void SetState(int iState);
 

@@ -1,5 +1,6 @@
 #include "world/pets/PetBody.h"
 
+#include "data/tables/PetKinds.h"
 #include "engine/particle/ParticleEmitter_Hearts.h"
 #include "engine/particle/ParticleEmitter_Zs.h"
 #include "engine/particle/ParticleMan.h"
@@ -8,8 +9,6 @@
 #include "game/play/GameMain.h"
 #include "platform/picture/Pixels.h"
 #include "world/character/parts/Stamping.h"
-#include "world/pets/PetKind.h"
-#include "world/pets/face/CatFacialAnimator.h"
 #include "world/pets/species/PetSpecies.h"
 
 static constexpr double kfPetHeight = 100, kfHeartSeconds = 2.7;
@@ -31,7 +30,7 @@ PetBody::PetBody(const PetKind& kind, const PetSpecies& species)
 		for (const char* sOnce : species.playedOnce)
 			if (SkeletalAnimation* pAnimation = pAll->GetAnimation(sOnce))
 				pAnimation->m_bLoop = false;
-	if (!kind.IsServiceAnimal())
+	if (!species.bServiceAnimal)
 		AddFace();
 	m_Skeleton->SetAnimation(species.sIdleAnim);
 	m_Skeleton->setPosition(0, -kfPetHeight);
@@ -42,28 +41,17 @@ PetBody::~PetBody() { StopParticles(); }
 
 // ---- The face
 
-// From the lowest up.
-std::vector<const char*> PetBody::FaceParts() const
-{
-	if (m_Kind.eSpecies == PetKind::Cat)
-		return {"Eyes", "Brows", "Mouth", "Whiskers"};
-	return {"Eyes", "Brows", "Mouth"};
-}
-
 void PetBody::AddFace()
 {
-	for (const char* sPart : FaceParts())
+	for (const char* sPart : m_Species.faceParts)
 		m_Skeleton->AddSubPartToBone("HEAD", sPart, true);
-	auto show = [this](const char* sPart, const char* sImage) { ShowOnHead(sPart, sImage); };
-	if (m_Kind.eSpecies == PetKind::Cat)
-		m_pFacialAnimator = std::make_unique<CatFacialAnimator>(show);
-	else
-		m_pFacialAnimator = std::make_unique<DogFacialAnimator>(show);
+	m_pFacialAnimator =
+		m_Species.pNewFace([this](const char* sPart, const char* sImage) { ShowOnHead(sPart, sImage); });
 }
 
 void PetBody::ShowOnHead(const char* sPart, const char* sImage)
 {
-	m_sFacePicture.assign(m_Kind.sFaceOf).append(PetKind::ksFaceFolder).append(sImage);
+	m_sFacePicture.assign(m_Kind.sFaceFolder).append(sImage);
 	m_Skeleton->SetSubPartImageFromSpriteSheet("HEAD", sPart, m_sFacePicture);
 }
 
@@ -150,9 +138,8 @@ Ref<Pixels> PetBody::DrawFullShot() const
 		if (pBone->GetName() != "HEAD" || !m_pFacialAnimator)
 			continue;
 		constexpr const char* kaHappy[] = {"EYES_OPEN", "BROW_NORMAL", "MOUTH_HAPPY_BIG", "WHISKERS_NORMAL"};
-		for (const char* sImage : std::span(kaHappy).first(FaceParts().size()))
-			Stamp(*canvas, PictureNow(std::string(m_Kind.sFaceOf) + PetKind::ksFaceFolder + sImage + ".png"),
-				  pose);
+		for (const char* sImage : std::span(kaHappy).first(m_Species.faceParts.size()))
+			Stamp(*canvas, PictureNow(m_Kind.sFaceFolder + sImage + ".png"), pose);
 	}
 	return canvas;
 }

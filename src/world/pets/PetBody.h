@@ -37,7 +37,6 @@ protected:
 
 private:
 	void AddFace();
-	std::vector<const char*> FaceParts() const;
 	void ShowOnHead(const char* sPart, const char* sImage);
 
 	const PetKind& m_Kind;

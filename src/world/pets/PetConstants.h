@@ -3,12 +3,12 @@
 // The numbers that all pets share; callers say Pet::kiPetPoodleDog.
 struct PetConstants
 {
-	// What a pet is. These are saved.
+	// What a pet is: the place of its row in the table of pets. These are saved.
 	static constexpr int kiPetWhiteDog = 0, kiPetBrownDog = 1, kiPetBullDog = 2, kiPetOrangeCat = 3,
 						 kiPetWhiteCat = 4, kiPetBlackCat = 5, kiPetTabbyCat = 6, kiPetBlackDog = 7,
 						 kiPetSandyDog = 8, kiPetPoodleDog = 9, kiPetGoat = 10, kiPetPig = 11,
 						 kiPetHairyDog = 12, kiPetPanda = 13, kiPetLamb = 14, kiPetPug = 15,
-						 kiPetUglyLapDog = 16, kiPetWombat = 17, kiNumPetTypes = 18;
+						 kiPetUglyLapDog = 16, kiPetWombat = 17;
 
 	// What it does of its own accord. A dormant pet is out of sight, and only drifts from room to room.
 	static constexpr int kiStateDormant = 0, kiStateIdle = 1, kiStateWalk = 2, kiStateLook = 3,

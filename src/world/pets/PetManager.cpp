@@ -2,6 +2,7 @@
 
 #include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
+#include "data/tables/PetKinds.h"
 #include "data/tables/PetStats.h"
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
@@ -14,10 +15,7 @@
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
 #include "world/house/special/indoors/Hall.h"
-#include "world/pets/PetKind.h"
-#include "world/pets/species/Bulldog.h"
-#include "world/pets/species/Cat.h"
-#include "world/pets/species/Dog.h"
+#include "world/pets/species/PetSpecies.h"
 
 static constexpr int kiNoPetOwner = -1;
 // Beyond what any player's house comes to, so that a neighbour's record can't hang the game or spend the ids.
@@ -29,29 +27,20 @@ static Vec2F SomewhereOnTheFloor()
 	return Vec2F(x, MathsHelper::RandomInt(420, 550));
 }
 
-static Ref<Pet> NewPetOf(int iType, PetKind::Species eSpecies)
-{
-	if (eSpecies == PetKind::Cat)
-		return New<Cat>(iType);
-	if (eSpecies == PetKind::Bulldog)
-		return New<Bulldog>(iType);
-	return New<Dog>(iType);
-}
-
 int PetManager::GetPetTypeFromStats(const PetStats& row)
 {
-	for (int iType = 0; iType <= Pet::kiPetPoodleDog; ++iType)
-		if (row.nameString == PetKind::Find(iType)->sName)
-			return iType;
-	return -1;
+	const std::vector<PetKind>& aKinds = PetKinds::Instance()->All();
+	const auto kind = std::ranges::find(aKinds, row.nameString, &PetKind::sName);
+	return kind != aKinds.end() ? int(kind - aKinds.begin()) : -1;
 }
 
 Pet* PetManager::CreatePet(int iType, Room* pRoom, const Vec2F& vPosition, const NewPetOptions& options)
 {
-	const PetKind* pKind = PetKind::Find(iType);
-	if (!pKind || DebugSettings::DISABLE_PETS)
+	const PetKind* pKind = PetKinds::Instance()->Find(iType);
+	const PetSpecies* pSpecies = pKind ? PetSpecies::Find(pKind->sSpecies) : nullptr;
+	if (!pSpecies || DebugSettings::DISABLE_PETS)
 		return nullptr;
-	Pet* pPet = m_aPets.emplace_back(NewPetOf(iType, pKind->eSpecies));
+	Pet* pPet = m_aPets.emplace_back(pSpecies->pNew(iType));
 	pPet->SetName(options.sName);
 	pPet->m_iID = options.iID != -1 ? options.iID : m_iNextFreePetID;
 	m_iNextFreePetID = std::max(m_iNextFreePetID, pPet->m_iID + 1);

@@ -16,7 +16,7 @@ struct NewPetOptions
 class PetManager : public Object
 {
 public:
-	// -1 for a row that names no pet that is sold.
+	// -1 for a row that names no kind of pet.
 	static int GetPetTypeFromStats(const PetStats& row);
 	// None for a type that doesn't exist. Without a room it is put into the hall.
 	Pet* CreatePet(int iType, Room* pRoom, const Vec2F& vPosition, const NewPetOptions& options = {});

@@ -43,7 +43,7 @@ TEST_F(RoomShop, OpensOnTheTabThatSuitsTheRoom)
 	} kaCases[] = {
 		{"goto Ada", "Furniture Store", 2},
 		{"open garden\ngoto garden", "Room Makeover", 2},
-		{"tips_seen 17\nopen photoroom\ngoto photoroom", "Pet Store", 1},
+		{"tips_seen 17\nopen photoroom\ngoto photoroom", "Pet Store", int(goods::Pets().size() + 9) / 10},
 		{"all_shop_tabs", "Garden Store", 3},
 	};
 	for (const auto& test : kaCases) {

@@ -117,6 +117,16 @@ TEST_F(Packer, WritesTheMarkerLastAndTheSameBytesAgain)
 	EXPECT_EQ(ReadFile(content / "install/Data/ZipData/first.zip"), sBefore);
 }
 
+TEST_F(Packer, ASheetTakesThePicturesOfAnotherFileButNotTheThumbs)
+{
+	content.Write("sheets/all.xml",
+				  R"(<Sheet folder="spritesheets/all" name="all" of="../pictures/list.xml"/>)");
+	Run();
+	const std::string sAtlas = ReadFile(content / "work/tree/spritesheets/all/all.xml");
+	EXPECT_THAT(sAtlas, HasSubstr("name=\"things/SOFA\""));
+	EXPECT_THAT(sAtlas, testing::Not(HasSubstr("thumbs")));
+}
+
 TEST_F(Packer, StopsAtWhatIsWrong)
 {
 	const struct

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "data/tables/PetKinds.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "game/QMR.h"
 #include "platform/base/Members.h"
@@ -37,8 +38,9 @@ protected:
 TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
 {
 	Play("goto livingroom");
-	std::vector<std::set<int>> aStates(Pet::kiNumPetTypes);
-	for (int iType = 0; iType < Pet::kiNumPetTypes; ++iType)
+	const std::vector<PetKind>& aKinds = PetKinds::Instance()->All();
+	std::vector<std::set<int>> aStates(aKinds.size());
+	for (int iType = 0; iType < std::ssize(aKinds); ++iType)
 		Adopt(iType, "livingroom", Vec2F(200 + iType % 9 * 110, 440 + iType / 9 * 120)).KeepInRoom();
 	Play("wait 0.2\npicture pets_all");
 	// Who set out for another room before being kept here gives it up.
@@ -52,15 +54,16 @@ TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
 		400);
 
 	std::set<int> aOfDogs;
-	for (int iType : {0, 1, 7, 8, 9, 12, 13, 14, 15, 16, 17})
-		aOfDogs.insert(aStates[iType].begin(), aStates[iType].end());
+	for (int iType = 0; iType < std::ssize(aKinds); ++iType)
+		if (aKinds[iType].sSpecies == "Dog")
+			aOfDogs.insert(aStates[iType].begin(), aStates[iType].end());
 	const int IDLE = Pet::kiStateIdle, WALK = Pet::kiStateWalk, SIT = Pet::kiStateSit;
 	EXPECT_EQ(aOfDogs, (std::set{IDLE, WALK, SIT, Pet::kiStateLook, Pet::kiStateTrick, Pet::kiStateBark,
 								 Pet::kiStateSleeping}));
 	EXPECT_EQ(aStates[Pet::kiPetTabbyCat], (std::set{IDLE, WALK, Pet::kiStateSleeping}));
 	EXPECT_EQ(aStates[Pet::kiPetBullDog], (std::set{IDLE, WALK, SIT, Pet::kiStateBark}));
 	EXPECT_EQ(aStates[Pet::kiPetPig], (std::set{IDLE, WALK, SIT, Pet::kiStateLook}));
-	Play("wait 1\nexpect saved pets 16"); // not the pig, nor the goat
+	Play("wait 1\nexpect saved pets " + std::to_string(aKinds.size() - 2)); // not the pig, nor the goat
 
 	for (const Pet* pPet : Pets().GetAllPets())
 		EXPECT_NE(pPet->GetFullShot()->getPixel(60, 64), 0u) << pPet->petName();

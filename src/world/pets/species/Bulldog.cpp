@@ -3,12 +3,13 @@
 #include "world/pets/face/PetFacialAnimator.h"
 #include "world/pets/species/PetSpecies.h"
 
-static const PetSpecies& BulldogSpecies()
+const PetSpecies& Bulldog::Species()
 {
 	using F = DogFacialAnimator;
 	constexpr const char* WALK = "BASIC WALK CYCLE";
 	// clang-format off
 	static const PetSpecies species{
+		.sName = "Bulldog", .pNew = PetSpecies::NewPet<Bulldog>,
 		.sSkeleton = "Bulldog",
 		.sWalkAnim = WALK, .sIdleAnim = "IDLE", .sEatAnim = "WOOF WOOF",
 		.bonesAboveWater = {"HEAD", "EAR_1", "EAR_2"},
@@ -33,4 +34,4 @@ static const PetSpecies& BulldogSpecies()
 	return species;
 }
 
-Bulldog::Bulldog(int iType) : Pet(iType, BulldogSpecies()) { SetState(kiStateIdle); }
+Bulldog::Bulldog(int iType) : Pet(iType) { SetState(kiStateIdle); }

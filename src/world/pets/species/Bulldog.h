@@ -8,4 +8,5 @@ class Bulldog : public Pet
 public:
 	static constexpr int kiStateSitIdle = kiDefaultStateCount, kiStateStand = kiDefaultStateCount + 1;
 	explicit Bulldog(int iType);
+	static const PetSpecies& Species();
 };

@@ -3,15 +3,18 @@
 #include "world/pets/face/CatFacialAnimator.h"
 #include "world/pets/species/PetSpecies.h"
 
-static const PetSpecies& CatSpecies()
+const PetSpecies& Cat::Species()
 {
 	using F = CatFacialAnimator;
 	// clang-format off
 	static const PetSpecies species{
+		.sName = "Cat", .pNew = PetSpecies::NewPet<Cat>,
 		.sSkeleton = "Cat",
 		.sWalkAnim = "WALK", .sIdleAnim = "IDLE", .sEatAnim = "EAT",
 		.bonesAboveWater = {"HEAD"},
 		.playedOnce = {"SIT", "PROD", "STAND", "WAKE", "LIE", "STRETCH"},
+		.faceParts = {"Eyes", "Brows", "Mouth", "Whiskers"},
+		.pNewFace = PetSpecies::NewFace<CatFacialAnimator>,
 		.bComesToItsOwner = true,
 		.mainStates = {Pet::kiStateIdle, Pet::kiStateWalk, Pet::kiStateSleeping, Pet::kiStateChangeRoom},
 		.routines = {
@@ -35,5 +38,3 @@ static const PetSpecies& CatSpecies()
 	// clang-format on
 	return species;
 }
-
-Cat::Cat(int iType) : Pet(iType, CatSpecies()) {}

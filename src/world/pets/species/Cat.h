@@ -6,5 +6,6 @@
 class Cat : public Pet
 {
 public:
-	explicit Cat(int iType);
+	explicit Cat(int iType) : Pet(iType) {}
+	static const PetSpecies& Species();
 };

@@ -1,14 +1,14 @@
 #include "world/pets/species/Dog.h"
 
-#include "world/pets/PetKind.h"
 #include "world/pets/face/PetFacialAnimator.h"
 #include "world/pets/species/PetSpecies.h"
 
-static PetSpecies DescribeDog(std::vector<int> aMainStates)
+static PetSpecies DescribeDog(const char* sName, std::vector<int> aMainStates)
 {
 	using F = DogFacialAnimator;
 	// clang-format off
 	return {
+		.sName = sName, .pNew = PetSpecies::NewPet<Dog>,
 		.sSkeleton = "Dog",
 		.sWalkAnim = "walk", .sIdleAnim = "idle", .sEatAnim = "EAT",
 		.bonesAboveWater = {"HEAD", "EAR_1", "EAR_2"},
@@ -38,15 +38,25 @@ static PetSpecies DescribeDog(std::vector<int> aMainStates)
 	// clang-format on
 }
 
-static const PetSpecies& DogSpeciesOf(int iType)
+const PetSpecies& Dog::Species()
 {
-	constexpr int WALK = Pet::kiStateWalk, LEAVE = Pet::kiStateChangeRoom;
-	static const PetSpecies pet = DescribeDog({Pet::kiStateIdle, Pet::kiStateSleeping, Pet::kiStateLook,
-											   Pet::kiStateTrick, Pet::kiStateBark, Pet::kiStateSit, WALK,
-											   WALK, WALK, WALK, WALK, WALK, WALK, LEAVE, LEAVE, LEAVE});
-	static const PetSpecies serviceAnimal = DescribeDog(
-		{Pet::kiStateIdle, Pet::kiStateLook, Pet::kiStateSit, WALK, WALK, WALK, WALK, WALK, WALK, WALK});
-	return PetKind::Find(iType)->IsServiceAnimal() ? serviceAnimal : pet;
+	constexpr int WALK = kiStateWalk, LEAVE = kiStateChangeRoom;
+	static const PetSpecies species =
+		DescribeDog("Dog", {kiStateIdle, kiStateSleeping, kiStateLook, kiStateTrick, kiStateBark, kiStateSit,
+							WALK, WALK, WALK, WALK, WALK, WALK, WALK, LEAVE, LEAVE, LEAVE});
+	return species;
 }
 
-Dog::Dog(int iType) : Pet(iType, DogSpeciesOf(iType)) { SetState(kiStateIdle); }
+const PetSpecies& Dog::GardenSpecies()
+{
+	constexpr int WALK = kiStateWalk;
+	static const PetSpecies species = [] {
+		PetSpecies animal = DescribeDog("Garden Animal", {kiStateIdle, kiStateLook, kiStateSit, WALK, WALK,
+														  WALK, WALK, WALK, WALK, WALK});
+		animal.bServiceAnimal = true;
+		return animal;
+	}();
+	return species;
+}
+
+Dog::Dog(int iType) : Pet(iType) { SetState(kiStateIdle); }

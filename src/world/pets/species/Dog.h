@@ -7,4 +7,6 @@ class Dog : public Pet
 {
 public:
 	explicit Dog(int iType);
+	static const PetSpecies& Species();
+	static const PetSpecies& GardenSpecies();
 };
