@@ -32,7 +32,7 @@ protected:
 	void DoubleTap(const std::string& sText) { Play("double_tap \"" + sText + "\""); }
 	static bool PlayerIsFree()
 	{
-		return Game().GetCurrentGameState() == GameMain::kiGameStateRunning && Hud().IsFree();
+		return GameMain::Instance()->GetCurrentGameState() == GameMain::kiGameStateRunning && Hud().IsFree();
 	}
 
 	// A callback that writes its name down, and then does what it is given.

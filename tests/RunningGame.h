@@ -8,7 +8,6 @@
 #include "debug/PlayVerbs.h"
 #include "debug/TestHost.h"
 #include "game/EntryPoint.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
@@ -56,7 +55,6 @@ protected:
 		std::filesystem::remove_all(m_sStorage);
 	}
 
-	static GameMain& Game() { return *GameMain::Instance(); }
 	static PlayerStats& Player() { return *PlayerStats::Instance(); }
 	static HudManager& Hud() { return *HudManager::Instance(); }
 

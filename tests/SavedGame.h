@@ -2,7 +2,6 @@
 
 #include "data/player/PlayerStats.h"
 #include "debug/ServiceTap.h"
-#include "game/play/GameMain.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
@@ -27,7 +26,7 @@ protected:
 
 	void SaveAll()
 	{
-		GameMain::Instance()->PerformSave();
+		PerformSave();
 		for (int i = 0; i < 100 && (Data().HasSaveData() || ServerManager::Instance()->HasPendingRequests());
 			 ++i)
 			Play("wait 0.1");
@@ -53,14 +52,9 @@ protected:
 	}
 	void Visit(const std::string& sNeighbour)
 	{
-		GameMain::Instance()->VisitNeighbour("uid_" + sNeighbour, false);
-		Play("wait until state != playing\nwait until state playing");
+		Play("visit uid_" + sNeighbour + "\nwait until state != playing\nwait until state playing");
 	}
-	void GoHome()
-	{
-		GameMain::Instance()->GoHome();
-		Play("wait until state != playing\nwait until state playing");
-	}
+	void GoHome() { Play("go_home\nwait until state != playing\nwait until state playing"); }
 	static Value SavedRoom(int iID)
 	{
 		const Value document = ServiceTap::SavedHouse();

@@ -1,6 +1,6 @@
 #include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/minigames/critters/Critter.h"
 #include "goals/minigames/critters/CritterHunt.h"
@@ -63,7 +63,6 @@ void AddMinigameVerbs()
 		return words.size() == 2 && (CrystalCaves::Instance()->UnlockRoomByID(std::stoi(words[1])), true);
 	});
 	Script::AddValue("chamber", [] { return std::to_string(CrystalCaves::Instance()->GetCurrentRoomID()); });
-	Script::AddValue("telescope_turn", [] {
-		return GameMain::Instance()->GetMenu<TelescopeGame>()->IsPlayersTurn() ? "player" : "sky";
-	});
+	Script::AddValue("telescope_turn",
+					 [] { return GetMenu<TelescopeGame>()->IsPlayersTurn() ? "player" : "sky"; });
 }

@@ -1,6 +1,5 @@
 #include "data/config/DebugSettings.h"
 #include "debug/PlayVerbs.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/script/Script.h"
@@ -46,7 +45,7 @@ bool Quest(const Script::Words& words)
 std::string StateOf(const std::string& sQuest)
 {
 	const uint32_t uiQuest = QuestNamed(sQuest);
-	if (Quests().IsQuestComplete(uiQuest))
+	if (IsQuestDone(uiQuest))
 		return "done";
 	const int iPage = Quests().GetQuestStage(uiQuest);
 	return iPage < 0 ? "none" : std::to_string(iPage);

@@ -1,5 +1,6 @@
 #include "debug/PlayVerbs.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
@@ -34,7 +35,7 @@ static std::string NeighbourNamed(const Script::Words& words)
 
 static bool WriteToNeighbour(const Script::Words& words)
 {
-	auto* pMenu = words.size() == 2 ? GameMain::Instance()->RunMenu<MessageMenu>() : nullptr;
+	auto* pMenu = words.size() == 2 ? RunMenu<MessageMenu>() : nullptr;
 	if (pMenu)
 		pMenu->SetupUser(NeighbourNamed(words), words[1]);
 	return pMenu;
@@ -67,9 +68,8 @@ void AddSocialVerbs()
 		return GameMain::Instance()->VisitNeighbour(NeighbourNamed(words), false), true;
 	});
 	Script::AddVerb("share_level", ShareLevel);
-	Script::AddVerb("add_neighbours", [](const Script::Words&) {
-		return GameMain::Instance()->RunMenu<AddFriendsMenu>() != nullptr;
-	});
+	Script::AddVerb("add_neighbours",
+					[](const Script::Words&) { return RunMenu<AddFriendsMenu>() != nullptr; });
 	Script::AddVerb("register_house", [](const Script::Words& words) {
 		return words.size() == 2 && (GameDataManager::Instance()->ChangeHouseName(words[1]), true);
 	});

@@ -2,7 +2,7 @@
 #include "debug/PlayVerbs.h"
 
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
@@ -55,7 +55,7 @@ display::Point WaitForArrow()
 		const Vec2F vNow = Tutorial::Instance()->Guide().GetPointer().GetTarget();
 		iStill = vNow.DistanceFrom(std::exchange(vTip, vNow)) < 3 ? iStill + 1 : 0;
 		if (iStill == kiStillFrames)
-			return GameMain::Instance()->localToGlobal(vTip.x, vTip.y);
+			return PlayScreen().localToGlobal(vTip.x, vTip.y);
 	}
 	throw ScriptError{"no arrow shows"};
 }

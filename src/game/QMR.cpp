@@ -7,6 +7,7 @@
 #include "engine/utility/LocalStorage.h"
 #include "game/DeviceIdentity.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "game/start/AssetPacks.h"
 #include "game/start/DeviceIDAccountScreen.h"
 #include "game/start/GameLoader.h"
@@ -191,7 +192,7 @@ void QMR::StartGameCallback()
 	if (!GiftHandler::Instance()->GiftChecked())
 		GiftHandler::Instance()->CheckAwardGift(StartGameCallback);
 	else {
-		for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+		for (Room* pRoom : TheHouse().GetRooms())
 			pRoom->OnLoadCallback();
 		RequestNewGameState(kiGameStatePlaying);
 	}

@@ -17,7 +17,7 @@
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 
 namespace {
 constexpr const char* ksSheet = "particles";
@@ -27,7 +27,7 @@ template <class Kind, class... Args> Kind* Emit(Gallery& page, const std::string
 {
 	Ref<Kind> emitter = New<Kind>(ksSheet, args..., page.Cell(sCaption));
 	emitter->setPos(0, 50);
-	GameMain::particleMan->addEmitter(emitter);
+	Particles()->addEmitter(emitter);
 	return emitter;
 }
 
@@ -46,9 +46,8 @@ void AddExplosions(Gallery& page)
 			return;
 		fLeft = 1;
 		Ref<Pixels> star = AssetManager::Instance()->RequestBitmap("particles/star.png")->m_BitmapData;
-		GameMain::particleMan->addEmitter(
-			New<ParticleEmitter_Explosion>(ksSheet, "star", 10, pCell, Vec2I()));
-		GameMain::particleMan->addFlashEmitter(New<ParticleEmitter_ExplosionFlash>(star, 10, layer, Vec2I()));
+		Particles()->addEmitter(New<ParticleEmitter_Explosion>(ksSheet, "star", 10, pCell, Vec2I()));
+		Particles()->addFlashEmitter(New<ParticleEmitter_ExplosionFlash>(star, 10, layer, Vec2I()));
 	});
 }
 
@@ -97,7 +96,7 @@ void Gallery::ShowEffects()
 																		{"cave_door_open", "orchard"},
 																		{"tnt_explode", "caves"},
 																		{"interaction", "interactions"}};
-	GameMain::particleMan->removeAllEmitters();
+	Particles()->removeAllEmitters();
 	Gallery& page = Open("Effects and motions", 4, 3);
 	for (auto [sSkeleton, sSheet] : kaEffects) {
 		Sprite* pCell = page.Cell(sSkeleton);

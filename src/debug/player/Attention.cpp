@@ -69,7 +69,7 @@ void Attention::GoTo(Room& room)
 		throw Hindrance{"the " + room.GetStoredRoomName() + " isn't built"};
 	if (CrystalCaves::Instance()->PlayerInCaves() && &room != house.GetOrchard())
 		GoTo(*house.GetOrchard());
-	Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	Person* pOwner = HouseOwner();
 	pOwner->GetCharacter()->GetAIController()->CancelCurrentAction(true);
 	house.TraverseToRoom(&room, pOwner, {.bNoDoor = true});
 	Settle();

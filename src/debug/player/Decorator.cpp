@@ -6,7 +6,6 @@
 #include "debug/player/Hand.h"
 #include "engine/utility/MathsHelper.h"
 #include "engine/utility/Vec2F.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
@@ -175,7 +174,7 @@ void Decorator::UseFurniture(const QuestTask& task)
 			if (pBed && pBed->ContainsIllPerson())
 				continue;
 			Attention::GoTo(*pRoom);
-			AIController* pOwner = GameMain::Instance()->GetHouseOwner()->GetCharacter()->GetAIController();
+			AIController* pOwner = OwnersBody()->GetAIController();
 			if (!pBed)
 				pPiece->Interact();
 			else if (pOwner->PlayerSleep(pBed))

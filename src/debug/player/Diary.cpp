@@ -33,7 +33,7 @@ std::vector<uint32_t> QuestsLeft()
 {
 	std::vector<uint32_t> aLeft;
 	for (uint32_t i = 0; i < Quests().GetTables().GetNumQuests(); ++i)
-		if (Xml::Int(Quests().GetTables().GetQuestXML(i), "Active") && !Quests().IsQuestComplete(i))
+		if (Xml::Int(Quests().GetTables().GetQuestXML(i), "Active") && !IsQuestDone(i))
 			aLeft.push_back(i);
 	return aLeft;
 }

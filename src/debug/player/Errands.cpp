@@ -11,7 +11,6 @@
 #include "debug/player/Neighbourly.h"
 #include "debug/player/Plan.h"
 #include "debug/player/Relatives.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "goals/quest/QuestGroup.h"
@@ -131,7 +130,7 @@ const std::map<Task::Kind, Deed> kaDeeds = {
 std::vector<Ref<QuestTask>> Errands::OpenTasks()
 {
 	std::vector<Ref<QuestTask>> aTasks;
-	for (const QuestGroup* pQuest : GameMain::Instance()->GetQuestManager()->GetActiveQuests())
+	for (const QuestGroup* pQuest : Quests().GetActiveQuests())
 		for (QuestTask* pTask : pQuest->GetCurrentQuest()->GetTasks())
 			if (!pTask->IsDone())
 				aTasks.push_back(pTask);

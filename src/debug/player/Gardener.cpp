@@ -8,7 +8,6 @@
 #include "debug/player/Hand.h"
 #include "debug/player/Maker.h"
 #include "debug/player/Plan.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "screens/ghost/Ghost.h"
@@ -94,7 +93,7 @@ void Gardener::Sow(int iCrop, int iPlots)
 	Plan::NeedEnergy();
 	m_Plan.NeedCoins(int(crop.GetCost(false)));
 	Attention::GoTo(garden);
-	GameMain::Instance()->RunMenu<CropMenu>();
+	RunMenu<CropMenu>();
 	Hand::Wait();
 	Hand::TapAt(Hand::LeafTo(crop.m_NameString));
 	for (int i = 0; i < Garden::kiNumPlots && iPlots > 0; ++i) {
@@ -138,7 +137,7 @@ void Gardener::OpenStall()
 	constexpr int kiLevelOfStall = 10;
 	Plan::NeedLevel(kiLevelOfStall, "the stall");
 	Attention::GoTo(*TheHouse().GetExterior());
-	GameMain::Instance()->RunMenu<StallSaleMenu>();
+	RunMenu<StallSaleMenu>();
 	Hand::Wait();
 }
 

@@ -17,7 +17,6 @@
 #include "debug/player/Neighbourly.h"
 #include "debug/player/Plan.h"
 #include "engine/widgets/TouchButton.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "screens/ghost/Ghost.h"
@@ -136,8 +135,7 @@ void Maker::StartRecipe(Producer& producer, int iItem)
 	const ConsumableSettings& row = RowOf(iItem);
 	if (producer.IsCookedOrCooking() && producer.GetRow(producer.GetStockIndex()) == &row)
 		throw Hindrance{row.m_NameString + " is being made"};
-	Recipe& recipe = *GameMain::Instance()->GetRecipeManager()->GetRecipeFromType(
-		honest::TableWith(iItem).GetName(), row.m_iType);
+	Recipe& recipe = *Recipes().GetRecipeFromType(honest::TableWith(iItem).GetName(), row.m_iType);
 	int iToBuy = 0;
 	std::string sMissing;
 	for (int i = 0; i < recipe.GetNumIngredients(); ++i) {
@@ -155,7 +153,7 @@ void Maker::StartRecipe(Producer& producer, int iItem)
 
 	Prepare(producer, row);
 	Hand::TapAt(Hand::LeafTo("recipe_" + std::to_string(row.m_iType)));
-	for (TouchButton* pButton : Hand::FindAll<TouchButton>(*GameMain::Instance()->GetMenu<RecipeMenu>()))
+	for (TouchButton* pButton : Hand::FindAll<TouchButton>(*GetMenu<RecipeMenu>()))
 		for (int i = 0; i < iToBuy && pButton->visible() && Hand::TextOf(*pButton).starts_with("Buy"); ++i)
 			Hand::Tap(*pButton);
 	Hand::Press(producer.GetID() == "Oven" ? "COOK" : "START");

@@ -5,7 +5,6 @@
 #include "debug/player/Attention.h"
 #include "debug/player/Hand.h"
 #include "debug/player/Plan.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/shop/CaveRoomShop.h"
@@ -88,7 +87,7 @@ void Miner::WalkTo(int iChamber)
 		int iNext = iChamber;
 		while (iNext > iHere && honest::ChamberBefore(iNext) != iHere)
 			iNext = honest::ChamberBefore(iNext);
-		house.TraverseToRoom(house.GetCavesRoom(), GameMain::Instance()->GetHouseOwner(),
+		house.TraverseToRoom(house.GetCavesRoom(), HouseOwner(),
 							 {.pCaveDoor = &DoorTo(iNext > iHere ? iNext : honest::ChamberBefore(iHere))});
 		Attention::Settle();
 	}

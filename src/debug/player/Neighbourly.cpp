@@ -9,6 +9,7 @@
 #include "debug/player/Plan.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/screens/QuestBoxTask.h"
@@ -32,13 +33,13 @@ void Neighbourly::EmptyInbox()
 {
 	if (FacebookAppRequests::Instance()->GetNumRequests() == 0)
 		return;
-	GameMain::Instance()->RunMenu<FacebookNotificationsMenu>();
+	RunMenu<FacebookNotificationsMenu>();
 	Hand::Press("ACCEPT ALL");
 }
 
 void Neighbourly::OpenQuestBox(const QuestTask& task)
 {
-	for (QuestGroup* pQuest : GameMain::Instance()->GetQuestManager()->GetActiveQuests())
+	for (QuestGroup* pQuest : Quests().GetActiveQuests())
 		if (pQuest->GetQuestID() == task.m_iQuestID)
 			pQuest->ClickIconCallback();
 	Hand::Wait();

@@ -6,7 +6,7 @@
 #include "debug/player/Relatives.h"
 #include "engine/utility/Vec2F.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "goals/tutorial/TutorialGuide.h"
 #include "goals/tutorial/TutorialPointer.h"
@@ -51,7 +51,7 @@ bool Newcomer::FillInForms()
 void Newcomer::FollowTheArrow()
 {
 	const Vec2F vTarget = Tutorial::Instance()->Guide().GetPointer().GetTarget();
-	const display::Point tip = GameMain::Instance()->localToGlobal(vTarget.x, vTarget.y);
+	const display::Point tip = PlayScreen().localToGlobal(vTarget.x, vTarget.y);
 	const RoomEditor* pEditor = RoomEditor::Instance();
 	if (pEditor->HasPickedObject() && !pEditor->IsOnLockedCell()) {
 		display::Stage* pStage = display::Stage::Instance();

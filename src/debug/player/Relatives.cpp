@@ -92,7 +92,7 @@ void Relatives::Invite()
 		throw Hindrance{"the level allows no more people"};
 	if (!std::ranges::all_of(TheHouse().GetFamilyRoomsList(), &Room::IsBuilt))
 		throw Hindrance{"the last one to come has no room yet"};
-	GameMain::Instance()->BeginAddRelationDialog(GameMain::Instance()->GetHouseOwner());
+	GameMain::Instance()->BeginAddRelationDialog(HouseOwner());
 	for (int iSecond = 0; iSecond < 5; ++iSecond)
 		Hand::Wait();
 	Hand::Tap(iPeople % 3 == 0 ? "Add a Brother/Sister" : "Add a Child");

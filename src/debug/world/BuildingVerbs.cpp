@@ -1,7 +1,7 @@
 #include "data/player/PlayerStats.h"
 #include "debug/PlayVerbs.h"
 #include "debug/world/HouseVerbs.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/script/Script.h"
 #include "world/house/House.h"
 #include "world/object/PiggyBank.h"
@@ -30,7 +30,7 @@ bool Work(const Script::Words& words)
 
 std::string OfHouse(const std::string& sWhat)
 {
-	const House* pHouse = GameMain::Instance()->GetHouse();
+	const House* pHouse = LoadedHouse();
 	if (sWhat == "level")
 		return std::to_string(PlayerStats::Instance()->m_iHouseLevel);
 	if (!pHouse || (sWhat != "value" && sWhat != "name"))

@@ -39,9 +39,9 @@ constexpr const char* kaKin[] = {"father",	"mother", "son",	 "daughter",
 // owner Ada Smith
 bool AddOwner(const Script::Words& words)
 {
-	if (words.size() != 3 || !GameMain::Instance()->GetHouse())
+	if (words.size() != 3 || !LoadedHouse())
 		return false;
-	if (const Person* pOwner = GameMain::Instance()->GetHouseOwner())
+	if (const Person* pOwner = HouseOwner())
 		return pOwner->GetFullName() == words[1] + " " + words[2];
 	Ref<AddPersonData> data = GameMain::Instance()->AddHouseOwner(words[1], words[2], false);
 	GameDataManager::Instance()->AddPerson(data);
@@ -57,7 +57,7 @@ bool MoveIn(const Script::Words& words)
 	if (!AddOwner(words))
 		return false;
 	Tutorial::Instance()->Init();
-	Ghost::Instance()->OnSetHouseName(GameMain::Instance()->GetHouseOwner()->GetPossesiveName() + " House");
+	Ghost::Instance()->OnSetHouseName(HouseOwner()->GetPossesiveName() + " House");
 	HudManager::Instance()->ShowButtons();
 	return true;
 }
@@ -68,7 +68,7 @@ bool AddRelative(const Script::Words& words)
 	if (words.size() != 3 && words.size() != 5)
 		return false;
 	const int iRelation = int(std::ranges::find(kaKin, words[1]) - std::begin(kaKin));
-	Person* pSponsor = words.size() == 3 ? GameMain::Instance()->GetHouseOwner() : FirstCalled(words[4]);
+	Person* pSponsor = words.size() == 3 ? HouseOwner() : FirstCalled(words[4]);
 	if (iRelation == std::ssize(kaKin) || !pSponsor)
 		return false;
 

@@ -1,6 +1,6 @@
 #include "debug/PlayVerbs.h"
 #include "debug/world/HouseVerbs.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/script/Script.h"
 #include "screens/hud/HudManager.h"
 #include "world/furniture/CardboardBox.h"
@@ -46,7 +46,7 @@ std::string CountFurniture(const std::string& sWhere)
 	if (sWhere != "stored")
 		return std::to_string(RoomOfPlay(sWhere)->GetNumFurnitureInRoom());
 	int iStored = 0;
-	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+	for (const Room* pRoom : TheHouse().GetRooms())
 		for (const FurnitureObject* pPiece : pRoom->GetFurniture())
 			iStored += pPiece->m_bStored;
 	return std::to_string(iStored);

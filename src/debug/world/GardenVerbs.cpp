@@ -1,5 +1,5 @@
 #include "debug/PlayVerbs.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "platform/script/Script.h"
 #include "world/garden/Plot.h"
@@ -19,11 +19,9 @@ void AddGardenVerbs()
 		return true;
 	});
 	Script::AddValues("plot", [](const std::string& sIndex) {
-		return std::to_string(
-			GameMain::Instance()->GetHouse()->GetGarden()->GetPlot(std::stoi(sIndex)).GetState());
+		return std::to_string(TheHouse().GetGarden()->GetPlot(std::stoi(sIndex)).GetState());
 	});
 	Script::AddValues("tree", [](const std::string& sIndex) {
-		return std::to_string(
-			GameMain::Instance()->GetHouse()->GetOrchard()->GetTree(std::stoi(sIndex)).GetState());
+		return std::to_string(TheHouse().GetOrchard()->GetTree(std::stoi(sIndex)).GetState());
 	});
 }

@@ -1,7 +1,6 @@
 #include <pugixml.hpp>
 
 #include "debug/PlayVerbs.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -117,7 +116,7 @@ bool PutToWork(const Script::Words&)
 // quests_left 20: the last so many that a relative asks for. Those of the ghost open rooms and mend machines.
 bool LeaveQuests(const Script::Words& words)
 {
-	QuestManager& quests = *GameMain::Instance()->GetQuestManager();
+	QuestManager& quests = Quests();
 	std::vector<uint32_t> aLeft;
 	std::string sNeededFirst;
 	for (uint32_t uiQuest = quests.GetTables().GetNumQuests(); uiQuest-- > 0;) {

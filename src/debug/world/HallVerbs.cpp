@@ -2,6 +2,7 @@
 #include "debug/PlayVerbs.h"
 #include "debug/world/HouseVerbs.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/hall/Radio.h"
 #include "goals/minigames/slider/SlidingMeter.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -17,10 +18,10 @@ namespace {
 // A tap holds its finger down at once, so the next line's lands where the needle is now.
 bool AwaitNeedle(const Script::Words& words)
 {
-	const House* pHouse = GameMain::Instance()->GetHouse();
-	Ref<const SliderMiniGame> game = pHouse->GetCurrentRoom()->GetBabyMinigame();
+	const House& house = TheHouse();
+	Ref<const SliderMiniGame> game = house.GetCurrentRoom()->GetBabyMinigame();
 	if (!game)
-		game = pHouse->GetEntranceHall()->GetRadio();
+		game = house.GetEntranceHall()->GetRadio();
 	if (!game || game->GetState() != SliderMiniGame::STATE_TUNING)
 		throw ScriptError{"no needle moves"};
 	if (words.size() != 2)

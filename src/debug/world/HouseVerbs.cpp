@@ -3,7 +3,7 @@
 #include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/Loop.h"
 #include "platform/script/Script.h"
 #include "world/family/Person.h"
@@ -32,9 +32,9 @@ constexpr std::pair<int, const char*> kaNames[] = {
 
 House& HouseInPlay()
 {
-	if (!GameMain::Exists() || !GameMain::Instance()->GetHouse())
+	if (!LoadedHouse())
 		throw ScriptError{"there is no house"};
-	return *GameMain::Instance()->GetHouse();
+	return TheHouse();
 }
 
 std::string NameOf(const Room& room)
@@ -84,7 +84,7 @@ bool TapDoor(const Words& words)
 bool GoTo(const Words& words)
 {
 	WaitOutTransition();
-	HouseInPlay().TraverseToRoom(Named(words), GameMain::Instance()->GetHouseOwner());
+	HouseInPlay().TraverseToRoom(Named(words), HouseOwner());
 	WaitOutTransition();
 	return HouseInPlay().GetCurrentRoom() == Named(words);
 }
@@ -111,7 +111,7 @@ bool Resize(const Words& words)
 
 std::string CurrentRoom()
 {
-	House* pHouse = GameMain::Exists() ? GameMain::Instance()->GetHouse() : nullptr;
+	House* pHouse = LoadedHouse();
 	return pHouse && pHouse->GetCurrentRoom() ? NameOf(*pHouse->GetCurrentRoom()) : "none";
 }
 

@@ -1,7 +1,7 @@
 #include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 #include "debug/world/HouseVerbs.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/script/Script.h"
 #include "world/house/room/Room.h"
 #include "world/pets/PetManager.h"
@@ -12,11 +12,9 @@ constexpr const char* kaPetDoings[] = {"dormant", "idling",	  "walking", "lookin
 									   "sitting", "sleeping", "waking",	 "coming",	"leaving", "called",
 									   "eating",  "called",	  "bathing", "called",	"posing"};
 
-PetManager& PetsOfPlay() { return *GameMain::Instance()->GetPetManager(); }
-
 Pet& PetOfPlay(const std::string& sName)
 {
-	for (Pet* pPet : PetsOfPlay().GetAllPets())
+	for (Pet* pPet : HousePets().GetAllPets())
 		if (pPet->petName() == sName)
 			return *pPet;
 	throw ScriptError{"the house has no pet " + sName};
@@ -26,8 +24,8 @@ bool AdoptForPlay(const Script::Words& words)
 {
 	if (words.size() != 4)
 		return false;
-	Pet* pPet = PetsOfPlay().CreatePet(std::stoi(words[2]), RoomOfPlay(words[3]), Vec2F(500, 500),
-									   {.sName = words[1]});
+	Pet* pPet = HousePets().CreatePet(std::stoi(words[2]), RoomOfPlay(words[3]), Vec2F(500, 500),
+									  {.sName = words[1]});
 	if (pPet)
 		pPet->SetTimeStamp(0);
 	return pPet != nullptr;

@@ -1,7 +1,7 @@
 #include "debug/Finger.h"
 #include "debug/PlayVerbs.h"
 #include "debug/world/HouseVerbs.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/script/Script.h"
 #include "world/house/House.h"
 #include "world/object/Rubbish.h"
@@ -11,7 +11,7 @@ using Words = Script::Words;
 
 Room& ShownRoom()
 {
-	House* pHouse = GameMain::Exists() ? GameMain::Instance()->GetHouse() : nullptr;
+	House* pHouse = LoadedHouse();
 	if (!pHouse || !pHouse->GetCurrentRoom())
 		throw ScriptError{"no room is on the screen"};
 	return *pHouse->GetCurrentRoom();

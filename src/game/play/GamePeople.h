@@ -2,15 +2,11 @@
 
 #include "engine/utility/Vec2F.h"
 #include "game/play/GameSide.h"
+#include "game/play/InPlay.h"
 
 class FamilyDate;
 class Person;
 class Room;
-
-struct LockOptions
-{
-	bool cancelAction = true; // what the owner is doing ends
-};
 
 // The people whom the player is dealing with: their own self, the one they have touched, the one whom the
 // view follows.

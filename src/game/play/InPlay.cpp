@@ -7,25 +7,48 @@
 
 House& TheHouse() { return *GameMain::Instance()->GetHouse(); }
 
+House* LoadedHouse() { return GameMain::Exists() ? GameMain::Instance()->GetHouse() : nullptr; }
+
 void ReturnToPlay()
 {
 	GameMain::Instance()->ResumePlay();
-	if (House* pHouse = GameMain::Instance()->GetHouse())
+	if (House* pHouse = LoadedHouse())
 		pHouse->SetCurrentRoomIsActive(true);
 }
 
-QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
+void SaveGame() { GameMain::Instance()->SaveGame(); }
+void PerformSave() { GameMain::Instance()->PerformSave(); }
 
+BaseMenu* RunMenu(const std::string& sName) { return GameMain::Instance()->RunMenu(sName); }
+BaseMenu* GetMenu(const std::string& sName) { return GameMain::Instance()->GetMenu(sName); }
+bool ShowPopup(const std::string& sText, bool bMirror)
+{
+	return GameMain::Instance()->ShowPopup(sText, bMirror);
+}
+
+QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 bool IsQuestDone(uint32_t uiQuest) { return Quests().IsQuestComplete(uiQuest); }
+PetManager& HousePets() { return *GameMain::Instance()->GetPetManager(); }
+RecipeManager& Recipes() { return *GameMain::Instance()->GetRecipeManager(); }
+Sprite& PlayScreen() { return *GameMain::Instance(); }
+ParticleMan* Particles() { return GameMain::particleMan.get(); }
+
+Person* HouseOwner() { return GameMain::Instance()->GetHouseOwner(); }
 
 Room* OwnersRoom()
 {
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	return pOwner ? pOwner->GetRoom() : nullptr;
 }
 
 Character* OwnersBody()
 {
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	return pOwner ? pOwner->GetCharacter() : nullptr;
 }
+
+void LockCharacter(bool bLock, const LockOptions& options)
+{
+	GameMain::Instance()->LockCharacter(bLock, options);
+}
+bool CarryBaby(bool bSpeak) { return GameMain::Instance()->CarryBaby(bSpeak); }

@@ -3,7 +3,7 @@
 #include <bit>
 
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
 #include "world/family/Person.h"
@@ -28,7 +28,7 @@ std::string AchievementDefBase::GetTitle() const
 {
 	if (!m_Rule.pAfterMr)
 		return m_Rule.pTitle;
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	return std::string(!pOwner										 ? "Mr/Ms "
 					   : pOwner->GetGender() == Person::kiGenderMale ? "Mr "
 																	 : "Ms ") +

@@ -4,7 +4,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestGroup.h"
@@ -90,7 +89,7 @@ int UpgradedUtility(const Value& details)
 template <class Worth> int OverFamilyRooms(Worth worth)
 {
 	int iSum = 0;
-	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetFamilyRoomsList())
+	for (const Room* pRoom : TheHouse().GetFamilyRoomsList())
 		iSum += int(worth(*pRoom));
 	return iSum;
 }
@@ -98,7 +97,7 @@ template <class Worth> int OverFamilyRooms(Worth worth)
 int People(const Value&) { return FamilyManager::Instance()->GetTotalNumPeople(); }
 int Level(const Value&) { return PlayerStats::Instance()->GetLevel() + 1; }
 int Coins(const Value&) { return PlayerStats::Instance()->GetNumCoins(); }
-int Quests(const Value&) { return GameMain::Instance()->GetQuestManager()->GetQuestCompletedCount(); }
+int Quests(const Value&) { return ::Quests().GetQuestCompletedCount(); }
 int SecondHomes(const Value&) { return Inventory::Instance()->GetNumSecondHomes(); }
 
 int ComfortableRooms(const Value&)
@@ -114,7 +113,7 @@ bool HasAncestor(const Person* pPerson, int iGenerations)
 			}));
 }
 
-int HasGreatGrandparent(const Value&) { return HasAncestor(GameMain::Instance()->GetHouseOwner(), 3); }
+int HasGreatGrandparent(const Value&) { return HasAncestor(HouseOwner(), 3); }
 
 int HasVictorian(const Value&)
 {

@@ -5,6 +5,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/Tools.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/challenge/screens/HudSeasonalChallengeButton.h"
 #include "goals/challenge/screens/SeasonalChallengeMenu.h"
 #include "online/server/ServerManager.h"
@@ -93,7 +94,7 @@ void SeasonalChallenge::SetupFirstTask()
 		return;
 	Save(InventoryItem::kiChallengeTaskNumber, 1);
 	Save(InventoryItem::kiChallengeTaskTS, ChallengeTime());
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 int64_t SeasonalChallenge::SecondsIntoWeek() const
@@ -135,7 +136,7 @@ std::string SeasonalChallenge::GetActiveTaskTimeLeft() const
 
 int SeasonalChallenge::GetXPToGain(int iTask) const
 {
-	const bool bExtended = GameMain::Instance()->GetHouse()->GetGarden()->IsExtended();
+	const bool bExtended = TheHouse().GetGarden()->IsExtended();
 	return IntOf(ListOf(m_ChallengeObject, "tasks")[iTask], bExtended ? "garden_ext" : "garden");
 }
 
@@ -173,8 +174,8 @@ bool SeasonalChallenge::IsDecided() const
 
 void SeasonalChallenge::Tick(double fSeconds)
 {
-	const House* pHouse = GameMain::Instance()->GetHouse();
-	if (pHouse->GetCurrentRoom() != pHouse->GetGarden() || !IsRunning())
+	const House& house = TheHouse();
+	if (house.GetCurrentRoom() != house.GetGarden() || !IsRunning())
 		return;
 	SetupFirstTask();
 	if (m_ChallengeIcon)
@@ -185,18 +186,17 @@ void SeasonalChallenge::Tick(double fSeconds)
 // Which one is due follows from what is saved alone, so one that was cut short comes again.
 void SeasonalChallenge::StartDueCeremony()
 {
-	GameMain* pGame = GameMain::Instance();
-	auto* pScreen = pGame->GetMenu<SeasonalChallengeMenu>();
+	auto* pScreen = GetMenu<SeasonalChallengeMenu>();
 	if (pScreen->Shows(this)) {
 		// The clock waits meanwhile, or a gift could go to the wrong week.
-		if (IsDecided() && pGame->MenuRunning(SeasonalChallengeMenu::ksName))
+		if (IsDecided() && GameMain::Instance()->MenuRunning(SeasonalChallengeMenu::ksName))
 			pScreen->RunClosingCeremony();
 		return;
 	}
 	ProgressTime();
 	const bool bStamp = !IsDecided() && CurrentTaskComplete() && !CurrentTaskAwarded();
-	if (!(bStamp || IsDecided()) || !HudManager::Instance()->IsFree() ||
-		pGame->GetHouse()->IsTransitioningRooms() || !pGame->RunMenu<SeasonalChallengeMenu>())
+	if (!(bStamp || IsDecided()) || !HudManager::Instance()->IsFree() || TheHouse().IsTransitioningRooms() ||
+		!RunMenu<SeasonalChallengeMenu>())
 		return;
 	if (bStamp)
 		Log("Week: " + std::to_string(GetActiveTaskNumber()) + " Completed");
@@ -226,7 +226,7 @@ bool SeasonalChallenge::TouchIcon(double x, double y)
 	if (!m_ChallengeIcon || !HudManager::Instance()->IsFree() || !m_ChallengeIcon->hitTestPoint(x, y))
 		return false;
 	SetupFirstTask();
-	if (auto* pScreen = GameMain::Instance()->RunMenu<SeasonalChallengeMenu>())
+	if (auto* pScreen = RunMenu<SeasonalChallengeMenu>())
 		pScreen->Setup(this);
 	return true;
 }
@@ -264,7 +264,7 @@ void SeasonalChallenge::AwardGifts()
 	Save(InventoryItem::kiChallengeTaskProgress + ActiveTask(), kiGiftGiven);
 	AwardItem(GetRewardItems());
 	Log("Week: " + std::to_string(GetActiveTaskNumber()) + " Gift Awarded");
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void SeasonalChallenge::AwardGrandPrize()
@@ -281,5 +281,5 @@ void SeasonalChallenge::EndChallenge()
 {
 	Save(InventoryItem::kiChallengeActive, kiChallengeFinished);
 	DisplayIcon(false);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }

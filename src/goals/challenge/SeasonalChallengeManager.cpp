@@ -1,7 +1,7 @@
 #include "goals/challenge/SeasonalChallengeManager.h"
 
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallenge.h"
 #include "platform/base/Members.h"
 #include "platform/base/Trace.h"
@@ -18,7 +18,7 @@ void SeasonalChallengeManager::SetupChallenges()
 		return;
 	for (const Value& definition : ListOf(m_Challenges)) {
 		if (IntOf(definition, "active") != 1 ||
-			!GameMain::Instance()->GetHouse()->IsRoomUnlocked(TextOf(definition, "unlock_requirements")))
+			!TheHouse().IsRoomUnlocked(TextOf(definition, "unlock_requirements")))
 			continue;
 		if (SeasonalChallenge::MakesSense(definition))
 			m_activeChallenges.push_back(New<SeasonalChallenge>(definition));

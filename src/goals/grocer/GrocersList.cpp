@@ -5,6 +5,7 @@
 #include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
 #include "goals/grocer/screens/GrocerListMenu.h"
 #include "platform/base/Clock.h"
@@ -72,7 +73,7 @@ void GrocersList::Update(double)
 
 	const int iLeft = GetTimeLeft();
 	if ((iLeft <= 0 || iLeft > m_Description.iMinutes) && GenerateList())
-		if (auto* pMenu = GameMain::Instance()->GetMenu<GrocerListMenu>(); pMenu && pMenu->IsOpen())
+		if (auto* pMenu = GetMenu<GrocerListMenu>(); pMenu && pMenu->IsOpen())
 			pMenu->Refresh();
 }
 
@@ -87,15 +88,15 @@ void GrocersList::Celebrate(GrocersListItem& item)
 	if (!m_Description.bSoldAtStall && GetTimeLeft() > 0)
 		m_fOrderTime =
 			Clock::Now() - (m_Description.iMinutes - kiRestMinutes) * TimeFormatter::millisecondsInAMinute;
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 
-	if (auto* pCeremony = GameMain::Instance()->RunMenu<GrocerItemCompleteCeremony>())
+	if (auto* pCeremony = RunMenu<GrocerItemCompleteCeremony>())
 		pCeremony->Setup(*this, iPoints);
 }
 
 void GrocersList::ShowList()
 {
-	if (auto* pMenu = GameMain::Instance()->RunMenu<GrocerListMenu>())
+	if (auto* pMenu = RunMenu<GrocerListMenu>())
 		pMenu->Setup(*this);
 }
 

@@ -4,7 +4,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestManager.h"
@@ -38,7 +37,7 @@ bool IsOpenToOrders(const ConsumableSettings& row)
 
 template <class Kind> bool RoomSupplies(Kind* (HouseRooms::*pGet)() const)
 {
-	const House* pHouse = GameMain::Instance()->GetHouse();
+	const House* pHouse = LoadedHouse();
 	const Room* pRoom = pHouse ? (pHouse->*pGet)() : nullptr;
 	return pRoom && pRoom->IsUnlocked();
 }
@@ -51,7 +50,7 @@ OrderGoods GrocerGoods()
 		return aGoods;
 	AddOrderGoods(aGoods, "Garden", IsOpenToOrders);
 	if (RoomSupplies(&House::GetOrchard)) {
-		const bool bExtended = GameMain::Instance()->GetHouse()->GetOrchard()->IsExtended();
+		const bool bExtended = TheHouse().GetOrchard()->IsExtended();
 		AddOrderGoods(aGoods, "Tree", [=](auto& row) {
 			return IsOpenToOrders(row) && (bExtended || row.m_iType < kiNearFruits);
 		});
@@ -64,9 +63,7 @@ OrderGoods GrocerGoods()
 OrderGoods SewingGoods()
 {
 	OrderGoods aGoods;
-	AddOrderGoods(aGoods, "Sewing", [](auto& row) {
-		return !GameMain::Instance()->GetQuestManager()->IsQuestUnlocked(row.m_QuestUnlocked);
-	});
+	AddOrderGoods(aGoods, "Sewing", [](auto& row) { return !Quests().IsQuestUnlocked(row.m_QuestUnlocked); });
 	return aGoods;
 }
 
@@ -110,10 +107,9 @@ void PayGrowthPack(int iStep)
 
 void PayGownAndPoodle(int iStep)
 {
-	GameMain* pGame = GameMain::Instance();
 	PayCostume(iStep);
-	pGame->GetPetManager()->CreatePet(Pet::kiPetPoodleDog, pGame->GetHouse()->GetCurrentRoom(),
-									  Vec2F(MathsHelper::RandomInt(300, 700), 400));
+	HousePets().CreatePet(Pet::kiPetPoodleDog, TheHouse().GetCurrentRoom(),
+						  Vec2F(MathsHelper::RandomInt(300, 700), 400));
 }
 
 void PayCurio(int iStep)

@@ -1,7 +1,7 @@
 #include "goals/grocer/RewardLadder.h"
 
 #include "data/player/inventory/Inventory.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 
 int RewardLadder::GetPoints() const { return Inventory::Instance()->GetNumItem(m_List.iPointsItem); }
 
@@ -26,7 +26,7 @@ void RewardLadder::EarnStep() const
 	Inventory::Instance()->SetItem(m_List.iFirstFlag + iStep, 1);
 	StartAgainIfClimbed();
 	m_List.aRewards[iStep].pay(iStep);
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 }
 
 void RewardLadder::StartAgainIfClimbed() const

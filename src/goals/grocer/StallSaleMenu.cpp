@@ -8,7 +8,6 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "engine/widgets/TextObject.h"
-#include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "platform/base/Number.h"
 #include "screens/shop/browser/HudAssetBrowser.h"

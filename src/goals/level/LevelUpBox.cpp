@@ -5,6 +5,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/level/RewardBar.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
@@ -145,7 +146,7 @@ void LevelUpBox::ReturnFromPlay()
 {
 	// In the same save as the prize. The box may come up once more if the game ends before it is closed.
 	Inventory::Instance()->SetItem(InventoryItem::kiLevelWheelSpun, m_iLevel);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	if (IsOpen())
 		m_bDidShare ? ExitInterstitial() : SetOnView(true);
 }

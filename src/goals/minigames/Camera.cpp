@@ -2,7 +2,7 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/camera/PhotoReview.h"
 #include "goals/minigames/camera/Viewfinder.h"
@@ -70,7 +70,7 @@ void Camera::TakePhotoRoomPicture(Ref<Pixels> picture)
 void Camera::ClearTheView(bool bClear)
 {
 	HudManager::Instance()->GetFriendsBar()->setVisible(!bClear && m_bFriendsBarWasVisible);
-	GameMain::Instance()->GetQuestManager()->SetQuestIconsVisible(!bClear);
+	Quests().SetQuestIconsVisible(!bClear);
 	if (m_Room) {
 		m_Room->SetRoomLabelsDisabled(bClear);
 		m_Room->SetBankVisible(!bClear);

@@ -1,6 +1,6 @@
 #include "goals/quest/QuestGroup.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/QuestOwner.h"
 #include "platform/base/Members.h"
@@ -51,7 +51,7 @@ void QuestGroup::ReadDependencies(std::string_view sCell, const QuestTables& tab
 		const std::string_view sName = sCell.substr(0, sCell.find(','));
 		sCell.remove_prefix(std::min(sName.size() + 1, sCell.size()));
 		if (sName == "FunctionalRoom_Caves")
-			m_pFunctionalRoomDependancy = GameMain::Instance()->GetHouse()->GetCavesRoom();
+			m_pFunctionalRoomDependancy = TheHouse().GetCavesRoom();
 		else if (sName.find("FunctionalRoom_") == std::string_view::npos)
 			(m_iQuestDependancy == -1 ? m_iQuestDependancy : m_iQuestDependancy2) =
 				tables.GetQuestIndexFromID(sName);
@@ -121,7 +121,7 @@ void QuestGroup::BeginQuest()
 	constexpr int kiEmptyBox = 1004, kiFirstRent = 30;
 	Room* pOwnersRoom = GetOwnersRoom();
 	if (m_iQuestIndex == kiQuestBuildKitchen && m_iCurrentQuest == 1) {
-		Room* pKitchen = GameMain::Instance()->GetHouse()->GetKitchen();
+		Room* pKitchen = TheHouse().GetKitchen();
 		New<CardboardBox>(16, 0, CardboardBox::kiContentsFridge, pKitchen);
 		New<CardboardBox>(10, 3, CardboardBox::kiContentsTable, pKitchen);
 	} else if (m_iQuestIndex == kiQuestRelativeRoom && pOwnersRoom) {
@@ -151,10 +151,7 @@ bool QuestGroup::IsPagePaid() const
 	return m_PagesPaid ? GetCurrentQuestStage() < *m_PagesPaid : IsComplete();
 }
 
-void QuestGroup::ClickIconCallback()
-{
-	GameMain::Instance()->GetQuestManager()->ShowQuestBox(GetCurrentQuest(), m_iIconType, m_iOwnerID);
-}
+void QuestGroup::ClickIconCallback() { Quests().ShowQuestBox(GetCurrentQuest(), m_iIconType, m_iOwnerID); }
 
 // ---- Saving
 

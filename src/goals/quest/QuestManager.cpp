@@ -3,6 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/screens/QuestBox.h"
 #include "goals/quest/screens/QuestCompleteBox.h"
@@ -235,10 +236,7 @@ void QuestManager::TriggerQuestComplete()
 		AddToCurrentQuests(group);
 }
 
-void QuestManager::OnQuestCompleteBoxClosedShowQuestMenu()
-{
-	GameMain::Instance()->RunMenu(QuestMenu::ksName);
-}
+void QuestManager::OnQuestCompleteBoxClosedShowQuestMenu() { RunMenu(QuestMenu::ksName); }
 
 void QuestManager::SetPagePaid(const QuestData& page)
 {
@@ -249,7 +247,7 @@ void QuestManager::SetPagePaid(const QuestData& page)
 		m_pLastCompletedQuest->SetPagesPaid(int(uiPaid));
 		m_pQuestsToSave.push_back(m_pLastCompletedQuest);
 	}
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void QuestManager::ShowQuestCompleteDetails()
@@ -306,7 +304,7 @@ void QuestManager::InitFromServerData(const Value& document)
 {
 	if (std::span<const Value> players = ListOf(document, "player"); !players.empty())
 		m_Flags.Read(players.front());
-	const Room* pGarden = GameMain::Instance()->GetHouse()->GetGarden();
+	const Room* pGarden = TheHouse().GetGarden();
 	if (pGarden && pGarden->IsBuilt() && !IsQuestActive(QuestGroup::kiQuestGarden))
 		m_Flags.SetComplete(QuestGroup::kiQuestGarden);
 }

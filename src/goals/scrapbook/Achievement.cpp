@@ -7,7 +7,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementDefBase.h"
 #include "platform/motion/Tween.h"
 #include "screens/dialogs/DialogBase.h"
@@ -61,6 +61,6 @@ void Achievement::PerformCompleteAnimation()
 	m_Stamp->setScale(0);
 	m_Stamp->setRotation(std::numbers::pi);
 	Tween::To(m_Stamp, 2.5)->alpha(1)->scale(kfStampScale)->rotation(fAtRest);
-	GameMain::particleMan->addEmitter(
+	Particles()->addEmitter(
 		New<ParticleEmitter_Explosion>("particles", "star", 10, this, Vec2I(m_Stamp->x(), m_Stamp->y())));
 }

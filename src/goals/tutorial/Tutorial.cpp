@@ -128,7 +128,7 @@ void Tutorial::Update(double fSeconds)
 	const Ref<TutorialGuide> guide = m_pGuide;
 	if (!guide)
 		return;
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	guide->Update(fSeconds);
 	if (!m_pGuide || !guide->IsThrough())
 		return;
@@ -172,7 +172,7 @@ void Tutorial::FinishTutorial()
 	m_pGuide = nullptr;
 	m_bDisableMouseMove = false;
 	OpenHouse();
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	TheHouse().UnlockAllDoors();
 	FunctionalObjectManager::Instance()->AddOwnedAppliances();
 	tutorial::DisableApplianceMenus(false);

@@ -2,6 +2,7 @@
 
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/TutorialProps.h"
 #include "platform/script/ShownTexts.h"
 #include "screens/hud/HudManager.h"
@@ -143,7 +144,7 @@ std::optional<Mark> AtGuide()
 	if (!pGuide || RoomEditor::Instance()->IsOnLockedCell())
 		return MarkOnText("CONFIRM", TutorialPointer::kfDown);
 	const Vec2F vCentre = pGuide->GetCentreOnScreen();
-	return MarkIn(*GameMain::Instance(), {vCentre.x, vCentre.y, 0, 0}, TutorialPointer::kfDown);
+	return MarkIn(PlayScreen(), {vCentre.x, vCentre.y, 0, 0}, TutorialPointer::kfDown);
 }
 
 } // namespace tutorial

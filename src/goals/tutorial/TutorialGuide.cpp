@@ -3,6 +3,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/TutorialPointer.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
@@ -38,8 +39,7 @@ void TutorialGuide::Update(double fSeconds)
 bool TutorialGuide::IsDue(const tutorial::Beat& beat, double fSeconds)
 {
 	// Entering a room takes the buttons away, so nothing begins on the way there.
-	if (WaitsForOK() || GameMain::Instance()->GetHouse()->IsTransitioningRooms() ||
-		(beat.when && !beat.when()))
+	if (WaitsForOK() || TheHouse().IsTransitioningRooms() || (beat.when && !beat.when()))
 		return false;
 	return (m_fPaused += fSeconds) >= beat.fPause;
 }
@@ -108,14 +108,13 @@ void TutorialGuide::Point(double fSeconds)
 	const std::optional<tutorial::Mark> mark = m_Aim ? m_Aim() : std::nullopt;
 	if (!mark)
 		return m_pPointer->SetActive(false);
-	GameMain* pGame = GameMain::Instance();
-	const display::Point place = pGame->globalToLocal(mark->place.x, mark->place.y);
+	const display::Point place = PlayScreen().globalToLocal(mark->place.x, mark->place.y);
 	if (m_pPointer->Active())
 		m_pPointer->Follow(int(place.x), int(place.y), mark->fRotation);
 	else
 		m_pPointer->SetTarget(int(place.x), int(place.y), mark->fRotation);
 	m_pPointer->Update(fSeconds);
-	pGame->addChild(m_pPointer); // above the ghost too
+	PlayScreen().addChild(m_pPointer); // above the ghost too
 }
 
 void TutorialGuide::Offer(ControlButton* pButton)

@@ -2,7 +2,6 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"

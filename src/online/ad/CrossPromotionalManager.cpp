@@ -4,7 +4,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/ad/PlayfabManager.h"
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
@@ -22,7 +22,7 @@ void CrossPromotionalManager::SetUserID(double fUser)
 
 void CrossPromotionalManager::ShowInterstitialAd(std::function<void()> onClosed)
 {
-	if (auto* pAd = GameMain::Instance()->RunMenu<CrossPromotionAd>())
+	if (auto* pAd = RunMenu<CrossPromotionAd>())
 		pAd->displayAd(m_iAdID, std::move(onClosed));
 	else if (onClosed)
 		onClosed();

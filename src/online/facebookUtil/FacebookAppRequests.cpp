@@ -6,6 +6,7 @@
 #include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
@@ -125,7 +126,7 @@ void FacebookAppRequests::AcceptRequest(const std::string& sID, int iKind)
 		return AskToBeNeighbours(*entry);
 	TakeWhatItBrings(*entry);
 	DeleteRequest(entry->id, iKind);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void FacebookAppRequests::AskToBeNeighbours(const InboxEntry& entry)
@@ -152,7 +153,7 @@ void FacebookAppRequests::NeighbourAccepted(InboxEntry entry, const Value& reply
 	if (FacebookFriends::Instance()->AddNewNeighbourObject(Member(reply, "friend")))
 		HudManager::Instance()->GetFriendsBar()->AddNewFriends();
 	else if (bFirstReply && !Has(reply, "friend"))
-		GameMain::Instance()->ShowPopup("Sorry, that invitation is no longer open.");
+		ShowPopup("Sorry, that invitation is no longer open.");
 }
 
 void FacebookAppRequests::TakeWhatItBrings(const InboxEntry& entry)

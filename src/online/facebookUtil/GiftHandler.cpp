@@ -2,7 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/GiftCipher.h"
@@ -175,5 +175,5 @@ void GiftHandler::GiftSaved(Gift gift, int iResult)
 	if (iResult != ServerManager::kiRequestSuccess)
 		return;
 	gift.Pay();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }

@@ -2,6 +2,7 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/GhostCharacter.h"
 #include "screens/ghost/GhostSpeech.h"
@@ -30,11 +31,9 @@ GhostDialog* Ghost::Say(Speech speech)
 	m_bDontChangeGameState = speech.bKeepGameState;
 	m_bDismissed = false;
 	m_fTimeDelay = speech.fDelay;
-
-	GameMain* pGame = GameMain::Instance();
 	if (speech.bModal) {
-		pGame->HoldPlay(GameMain::kiDialogGhost);
-		if (House* pHouse = pGame->GetHouse())
+		GameMain::Instance()->HoldPlay(GameMain::kiDialogGhost);
+		if (House* pHouse = LoadedHouse())
 			pHouse->SetCurrentRoomIsActive(false);
 	}
 	m_Dialog =
@@ -43,7 +42,7 @@ GhostDialog* Ghost::Say(Speech speech)
 	if (speech.bModal)
 		m_Dialog->SetButtonModeOK();
 	m_Dialog->setVisible(m_fTimeDelay == 0);
-	pGame->addChild(m_Dialog);
+	PlayScreen().addChild(m_Dialog);
 	return m_Dialog;
 }
 
@@ -190,22 +189,20 @@ void Ghost::OnCompleted(int)
 
 void Ghost::OnCancelQuest(int iAnswer)
 {
-	GameMain* pGame = GameMain::Instance();
 	if (iAnswer == kiArg_Cancel) {
 		OnCompleted();
-		pGame->GetQuestManager()->EndRandomQuest(true);
+		Quests().EndRandomQuest(true);
 	} else if (m_Dialog)
 		m_Dialog->SetButtonOKVisible(false);
-	pGame->LockCharacter(false);
+	LockCharacter(false);
 	m_bRandomTaskIntroShowing = false;
 }
 
 void Ghost::Close()
 {
-	GameMain* pGame = GameMain::Instance();
 	if (!m_bDontChangeGameState)
-		pGame->ResumePlay();
-	if (House* pHouse = pGame->GetHouse())
+		GameMain::Instance()->ResumePlay();
+	if (House* pHouse = LoadedHouse())
 		pHouse->SetCurrentRoomIsActive(true);
 	if (m_Dialog)
 		m_Dialog->Exit();

@@ -3,7 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/effects/EffectsManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 
 static constexpr double kfMistX = 40;
 
@@ -91,7 +91,7 @@ bool GhostCharacter::Exit(std::function<void()> onGone)
 	if (parent())
 		vPlace = Vec2F(vPlace.x + parent()->x(), vPlace.y + parent()->y());
 	FlashAnimationEffect* pMist =
-		EffectsManager::Instance()->AddFlashEffect("ghost", vPlace, GameMain::Instance(), "ghost");
+		EffectsManager::Instance()->AddFlashEffect("ghost", vPlace, &PlayScreen(), "ghost");
 	pMist->GetFlashSprite()->SetBoneVisible("SUN", false);
 	pMist->SetEndCallback(std::move(onGone));
 	return true;

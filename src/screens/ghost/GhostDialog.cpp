@@ -7,7 +7,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/device/Device.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
@@ -230,7 +230,7 @@ void GhostDialog::AddHouseNameEntry(std::function<void(const std::string&)> onNa
 {
 	RemoveHouseNameEntry();
 	m_HouseNameCallback = std::move(onName);
-	Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	Person* pOwner = HouseOwner();
 	// Under the bubble, clear of the ghost himself.
 	AddTextInput(pOwner ? pOwner->GetPossesiveName() + " House" : "", 146, 160, 427,
 				 {.bClearOnFocus = false,

@@ -1,6 +1,7 @@
 #include "screens/ghost/GhostStates.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/GhostSpeech.h"
 #include "screens/hud/HudManager.h"
 #include "world/family/FamilyManager.h"
@@ -149,11 +150,8 @@ void GhostStates::OnEnterRelationRoom()
 {
 	const Person* pHost = HudManager::CurrentRoom()->GetOwner();
 	if (pHost && !m_bHoldForNewPerson && std::exchange(m_bTriggerOnEnterRelationRoom, false))
-		Init(kiStateNewRelation, {{"personName", pHost->GetForename()},
-								  {"houseName", GameMain::Instance()->GetHouse()->houseName()}});
+		Init(kiStateNewRelation,
+			 {{"personName", pHost->GetForename()}, {"houseName", TheHouse().houseName()}});
 }
 
-void GhostStates::OnSetHouseName(const std::string& sName)
-{
-	GameMain::Instance()->GetHouse()->SetHouseName(sName, true);
-}
+void GhostStates::OnSetHouseName(const std::string& sName) { TheHouse().SetHouseName(sName, true); }

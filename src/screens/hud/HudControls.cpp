@@ -5,7 +5,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UIButton.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "goals/minigames/caves/CrystalCaves.h"
@@ -130,7 +129,7 @@ void HudControls::TickControls()
 			HideButtons();
 		// In one's own second home there is nothing on the bar.
 		m_Hud.GetFriendsBar()->HideExtendButton(QMR::m_bSecondHomeMode && QMR::m_bVisitingOwnHome);
-	} else if (House* pHouse = GameMain::Instance()->GetHouse(); pHouse && !InTutorial())
+	} else if (House* pHouse = LoadedHouse(); pHouse && !InTutorial())
 		m_HouseButton->activateWarning(pHouse->NeedsStocked());
 	UpdateMailCounter();
 	m_QuestButton->SetIsGreyed(!UpdateQuestIcon());
@@ -157,7 +156,7 @@ bool HudControls::UpdateQuestIcon()
 
 void HudControls::ShowButtons()
 {
-	if (!m_ButtonContainer || GameMain::Instance()->CarryBaby(false) || HudManager::AwayFromHome() ||
+	if (!m_ButtonContainer || CarryBaby(false) || HudManager::AwayFromHome() ||
 		Quests().isRandomQuestActive())
 		return;
 	if (CrystalCaves::Instance()->PlayerInCaves())
@@ -247,9 +246,9 @@ void HudControls::HideForCeremony(bool bHide)
 void HudControls::HideForOddJob(bool bCover)
 {
 	if (bCover)
-		GameMain::Instance()->addChild(hudBackground2);
+		PlayScreen().addChild(hudBackground2);
 	else
-		GameMain::Instance()->removeChild(hudBackground2);
+		PlayScreen().removeChild(hudBackground2);
 }
 
 // On a tall screen the friends bar is in view, and says so itself.
@@ -331,15 +330,15 @@ void HudControls::OpenQuestMenu()
 	if (Quests().GetActiveQuests().empty())
 		return;
 	Quests().RefreshTasks();
-	GameMain::Instance()->RunMenu("Quest Menu");
+	RunMenu("Quest Menu");
 }
 
-void HudControls::ControlsPressed() { GameMain::Instance()->RunMenu("Options Menu"); }
+void HudControls::ControlsPressed() { RunMenu("Options Menu"); }
 void HudControls::ToggleScrapbook() { ScrapBook::Instance()->ToggleVisible(); }
 void HudControls::CameraClickCallback() { Camera::Instance()->Show(); }
 
 void HudControls::OpenMail()
 {
 	if (!InTutorial())
-		GameMain::Instance()->RunMenu("Facebook Notifications");
+		RunMenu("Facebook Notifications");
 }

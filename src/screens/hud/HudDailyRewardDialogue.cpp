@@ -4,7 +4,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Members.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/ghost/Ghost.h"
@@ -104,7 +104,7 @@ void HudDailyRewardDialogue::OkClicked()
 	// Whoever has had one needs no word on how the rewards used to be.
 	Inventory::Instance()->AddItemIfNonExistance(InventoryItem::kiModifiedDailyReward, 1);
 	m_OnPaid();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	Ghost::Instance()->Dismiss();
 	HudManager::Instance()->RemoveWelcomeBackDialogue();
 	dispose();

@@ -45,9 +45,8 @@ void HudDialogQueue::ShowDialog(const DialogQueueObject& entry)
 	ShowOverlay(m_ActiveDialog, true);
 	if (entry.m_bAnimate && !dynamic_cast<FlashDialog*>(m_ActiveDialog.get()))
 		TweenManager::Instance()->AnimateObject(m_ActiveDialog, 3, HudItemAnimator::kiAnimTypeBounceIn);
-	GameMain* pGame = GameMain::Instance();
-	pGame->SetCurrentGameState(GameMain::kiGameStateDialog);
-	if (House* pHouse = pGame->GetHouse())
+	GameMain::Instance()->SetCurrentGameState(GameMain::kiGameStateDialog);
+	if (House* pHouse = LoadedHouse())
 		pHouse->SetCurrentRoomIsActive(false);
 	m_Hud.DisableAllButtons();
 }

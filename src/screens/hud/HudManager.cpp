@@ -6,6 +6,7 @@
 #include "engine/widgets/TextLook.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "goals/minigames/Camera.h"
 #include "goals/scrapbook/ScrapBook.h"
@@ -113,7 +114,7 @@ bool HudManager::AwayFromHome() { return QMR::m_bVisitingMode || QMR::m_bSecondH
 
 Room* HudManager::CurrentRoom()
 {
-	House* pHouse = GameMain::Instance()->GetHouse();
+	House* pHouse = LoadedHouse();
 	return pHouse ? pHouse->GetCurrentRoom() : nullptr;
 }
 

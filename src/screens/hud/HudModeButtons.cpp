@@ -4,7 +4,7 @@
 #include "engine/widgets/UIButton.h"
 #include "engine/widgets/UITextButton.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
@@ -76,7 +76,7 @@ void HudModeButtons::AddHomeButton()
 void HudModeButtons::ExitCavesClicked()
 {
 	// Between two chambers the house would refuse the way up.
-	if (m_Hud.IsFree() && !GameMain::Instance()->GetHouse()->IsTransitioningRooms())
+	if (m_Hud.IsFree() && !TheHouse().IsTransitioningRooms())
 		CrystalCaves::Instance()->SetInCaves(false);
 }
 
@@ -103,7 +103,7 @@ void HudModeButtons::CreatePhotoRoomButtons(const PhotoRoomActions& actions)
 
 void HudModeButtons::ShowPhotoRoomButtons(bool bShow)
 {
-	if (!m_PhotoButtons || GameMain::Instance()->CarryBaby(false))
+	if (!m_PhotoButtons || CarryBaby(false))
 		return;
 	if (!bShow)
 		return m_PhotoButtons->removeFromParent();

@@ -3,7 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/dialogs/AlertDialog.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
@@ -134,7 +134,7 @@ void HudRoomPanel::ConfirmBankUpgrade(Room& room)
 bool HudRoomPanel::CanAsk() const
 {
 	return roomPanel->GetRoom() && !m_Hud.IsShowingDialogue() && !m_Hud.HasDialogs() &&
-		   !GameMain::Instance()->GetHouse()->IsTransitioningRooms();
+		   !TheHouse().IsTransitioningRooms();
 }
 
 void HudRoomPanel::Ask(const std::string& sQuestion, bool bJewels, int iPrice, Deed pOnYes)
@@ -146,7 +146,7 @@ void HudRoomPanel::Ask(const std::string& sQuestion, bool bJewels, int iPrice, D
 
 void HudRoomPanel::BeginQuestion(Sprite* pDialog)
 {
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	roomPanel->GreyButtons(true);
 	m_Hud.m_pHudBank->GreyUpgradeButton(true);
 	ConfirmationDialog::PlaceAsUsual(pDialog);
@@ -156,7 +156,7 @@ void HudRoomPanel::BeginQuestion(Sprite* pDialog)
 
 void HudRoomPanel::EndQuestion()
 {
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	roomPanel->GreyButtons(false);
 	m_Hud.m_pHudBank->GreyUpgradeButton(false);
 	m_Hud.RemoveDialog();

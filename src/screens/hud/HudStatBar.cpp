@@ -6,6 +6,7 @@
 #include "engine/utility/Rect.h"
 #include "engine/widgets/UIButton.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/CrossPromotionalManager.h"
 #include "online/server/ConnectionManager.h"
@@ -282,8 +283,7 @@ void HudStatBar::BankClicked(display::TouchEvent& event)
 
 void HudStatBar::EarnJewels()
 {
-	GameMain* pGame = GameMain::Instance();
-	if (!Tutorial::Instance()->Running() && !pGame->HudBusy() &&
+	if (!Tutorial::Instance()->Running() && !GameMain::Instance()->HudBusy() &&
 		!ConnectionManager::Instance()->PremiumCurrencyInteraction())
-		pGame->RunMenu("Free Jewels Menu");
+		RunMenu("Free Jewels Menu");
 }

@@ -6,6 +6,7 @@
 #include "engine/widgets/UITextButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/screens/QuestMenu.h"
 #include "screens/dialogs/DialogBase.h"
@@ -82,12 +83,11 @@ void HudTiledItemChecklist::SetStrength(const Tile& tile, double fShare)
 
 void HudTiledItemChecklist::Show()
 {
-	GameMain* pGame = GameMain::Instance();
 	HudManager::Instance()->QueueDialog(this);
-	if (pGame->QuestMenuShowing())
-		pGame->GetQuestMenu()->Close();
-	pGame->GetQuestManager()->closeQuestBox();
-	pGame->GetQuestManager()->closeQuestCompleteBox();
+	if (GameMain::Instance()->QuestMenuShowing())
+		GetMenu<QuestMenu>()->Close();
+	Quests().closeQuestBox();
+	Quests().closeQuestCompleteBox();
 }
 
 void HudTiledItemChecklist::UnlockItem(int iIndex)

@@ -5,7 +5,7 @@
 #include "engine/widgets/HeaderBar.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -38,7 +38,7 @@ void BaseMenu::Destroy()
 void BaseMenu::Close()
 {
 	Ref<BaseMenu> held = this;
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	HudManager::Instance()->ShowButtons();
 	if (Action leave = m_pExitClickCallback)
 		leave();

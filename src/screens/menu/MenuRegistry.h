@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/play/GameMain.h"
+
 class GameMain;
 class MenuManager;
 

@@ -2,7 +2,7 @@
 
 #include "data/tables/GameStats.h"
 #include "engine/utility/TimeFormatter.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
@@ -18,12 +18,11 @@ static void AdmireNewCar(bool bBought)
 
 static ShopRow CarOnSale(const ServiceStats& car, int iType)
 {
-	const Purchase offer{
-		.sQuestion = "Are you sure you wish to buy a " + car.name() + "?",
-		.price = ShopPrice::OfRow(car.cost(), car.costPremium()),
-		.sReason = "Purchased car : " + std::to_string(iType),
-		.deliver = [iType] { return GameMain::Instance()->GetHouse()->GetGarage()->AddCar(iType); },
-		.onEnded = AdmireNewCar};
+	const Purchase offer{.sQuestion = "Are you sure you wish to buy a " + car.name() + "?",
+						 .price = ShopPrice::OfRow(car.cost(), car.costPremium()),
+						 .sReason = "Purchased car : " + std::to_string(iType),
+						 .deliver = [iType] { return TheHouse().GetGarage()->AddCar(iType); },
+						 .onEnded = AdmireNewCar};
 	return {.sName = car.name(),
 			.sPicture = car.thumbPath() + "_THUMB",
 			.sSheet = "garage",

@@ -1,7 +1,7 @@
 #include "screens/shop/Purchase.h"
 
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/hud/HudManager.h"
 
@@ -23,7 +23,7 @@ bool Purchase::Complete() const
 	}
 	if (!price.IsFree())
 		PlayerStats::Instance()->UseCoins(price.iAmount, bLogCoins ? sReason : "");
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 	return true;
 }
 

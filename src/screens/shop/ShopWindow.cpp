@@ -1,6 +1,6 @@
 #include "screens/shop/ShopWindow.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -27,9 +27,8 @@ static Vec2F TileSizeOn(const ShopTab& tab)
 
 static void HoldHouseForShop(bool bHold)
 {
-	GameMain* pGame = GameMain::Instance();
-	pGame->LockCharacter(bHold);
-	pGame->GetQuestManager()->SetQuestIconsVisible(!bHold);
+	LockCharacter(bHold);
+	Quests().SetQuestIconsVisible(!bHold);
 }
 
 ShopWindow::ShopWindow(ShopDescription description)

@@ -1,7 +1,7 @@
 #include "screens/shop/StablesRoomShop.h"
 
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "world/house/House.h"
@@ -18,11 +18,10 @@ static std::string RefuseSecondOf(int iBreed)
 
 static ShopRow HorseOnSale(const ServiceStats& horse, int iBreed)
 {
-	const Purchase offer{
-		.sQuestion = "Are you sure you wish to buy " + horse.name() + "?",
-		.price = ShopPrice::OfRow(horse.cost(), horse.costPremium()),
-		.sReason = "Purchased horse : " + std::to_string(iBreed),
-		.deliver = [iBreed] { return GameMain::Instance()->GetHouse()->GetStables()->AddHorse(iBreed); }};
+	const Purchase offer{.sQuestion = "Are you sure you wish to buy " + horse.name() + "?",
+						 .price = ShopPrice::OfRow(horse.cost(), horse.costPremium()),
+						 .sReason = "Purchased horse : " + std::to_string(iBreed),
+						 .deliver = [iBreed] { return TheHouse().GetStables()->AddHorse(iBreed); }};
 	return {.sName = horse.name(),
 			.sPicture = horse.thumbPath() + "_THUMBNAIL",
 			.sSheet = "stablesroom",

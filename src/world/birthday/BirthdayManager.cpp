@@ -5,7 +5,7 @@
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Date.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
@@ -15,8 +15,7 @@ BirthdayManager::BirthdayManager()
 {
 	constexpr int kiLevelForBirthdays = 4;
 	const PlayerStats* pPlayer = PlayerStats::Instance();
-	if (pPlayer->GetLevel() < kiLevelForBirthdays || QMR::m_bVisitingMode ||
-		!GameMain::Instance()->GetHouseOwner())
+	if (pPlayer->GetLevel() < kiLevelForBirthdays || QMR::m_bVisitingMode || !HouseOwner())
 		return;
 
 	const Date now(pPlayer->GetTimeStampAsSeconds() * Date::kfSecond);
@@ -57,7 +56,7 @@ void BirthdayManager::FloodHouse(Balloon::Mode eMode)
 	for (int iRoom : {House::m_iEntranceHallRoomID, House::m_iHubRoomID, House::m_iLivingRoomID,
 					  House::m_iKitchenID, House::m_iUtilityRoomID})
 	{
-		Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(iRoom);
+		Room* pRoom = TheHouse().GetRoomByID(iRoom);
 		m_Balloons.push_back(New<Balloon>(pRoom, QMR::kiScreenWidth / 4, BALLOON_Y, eMode));
 		pRoom->AddBalloons(GetBalloonsForRoom(pRoom));
 	}

@@ -5,7 +5,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "service/Value.h"
 #include "world/birthday/BirthdayManager.h"
@@ -68,11 +68,11 @@ void BirthdayParty::StartCeremony()
 	m_Person->SetBirthdayTimestamp(PlayerStats::Instance()->GetEstimatedServerTime());
 	GameDataManager::Instance()->EditPerson(m_Person->GetAsServerDataObject());
 
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	m_PartyRoom = pOwner->GetLocation();
 	if (!m_Person->GetIsHouseOwner()) {
 		m_pHiddenOwner = pOwner->GetCharacter();
-		GameMain::Instance()->LockCharacter(true);
+		LockCharacter(true);
 	}
 	// A baby stays in its cot and the ill in bed; the banner comes down for them all the same.
 	if (!m_Person->GetIsBaby() && !m_Person->GetIsIll())
@@ -136,7 +136,7 @@ void BirthdayParty::CloseCeremony()
 	pRoom->LockDoors(false);
 	if (Character* pOwner = std::exchange(m_pHiddenOwner, nullptr)) {
 		pOwner->SetVisible(true);
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 	}
 	if (m_Person && m_Person->GetCharacter())
 		m_Person->GetCharacter()->HideTaskIcon(false);

@@ -3,6 +3,7 @@
 #include "engine/widgets/BasicButton.h"
 #include "engine/widgets/TextLook.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
@@ -45,7 +46,7 @@ CharacterMenu::CharacterMenu(Person& person) : m_Person(&person)
 		offer("Edit Partners", CharMenuEditPartnersClicked);
 
 	if (person.GetIsHouseOwner()) {
-		if (GameMain::Instance()->GetHouse()->GetCurrentRoom() != person.GetRoom())
+		if (TheHouse().GetCurrentRoom() != person.GetRoom())
 			offer("Go To Room", CharMenuGoToRoomClicked);
 		return;
 	}

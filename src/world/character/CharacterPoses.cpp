@@ -1,5 +1,5 @@
 #include "engine/audio/SoundManager.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
@@ -167,7 +167,7 @@ void Character::ClickedCar(const Vec2F& vDoor) { m_AIController->EnterCar(vDoor)
 
 void Character::SetInCar()
 {
-	Garage* pGarage = GameMain::Instance()->GetHouse()->GetGarage();
+	Garage* pGarage = TheHouse().GetGarage();
 	Car* pCar = pGarage->GetCar();
 	if (!pCar)
 		return m_AIController->ExitCar();
@@ -182,5 +182,5 @@ void Character::ExitCar()
 {
 	m_AIController->ExitCar();
 	m_pFigure->ShowWholeBody();
-	GameMain::Instance()->GetHouse()->GetGarage()->AddPersonToRoom(m_Person, nullptr, m_vPos);
+	TheHouse().GetGarage()->AddPersonToRoom(m_Person, nullptr, m_vPos);
 }

@@ -1,13 +1,13 @@
 #include "world/character/CharacterStats.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/House.h"
 #include "world/house/special/indoors/BathRoom.h"
 
 void CharacterStats::EnableForBuiltRooms()
 {
 	m_aStats[kiNeedEntertainment].m_bEnabled = true;
-	const House* pHouse = GameMain::Exists() ? GameMain::Instance()->GetHouse() : nullptr;
+	const House* pHouse = LoadedHouse();
 	if (!pHouse)
 		return;
 	auto isBuilt = [](const Room* pRoom) { return pRoom && pRoom->IsBuilt(); };

@@ -1,5 +1,6 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -71,8 +72,8 @@ bool Character::IsSecondTap()
 	m_fLastTap = bSecond ? -1 : fNow;
 	// The menu changes the family: not a neighbour's, and not in the midst of something else.
 	return bSecond && !QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome && !Tutorial::Instance()->Running() &&
-		   HudManager::Instance()->IsFree() && !GameMain::Instance()->OwnerIsLocked() &&
-		   !GameMain::Instance()->CarryBaby(false) && !m_bSwimming;
+		   HudManager::Instance()->IsFree() && !GameMain::Instance()->OwnerIsLocked() && !CarryBaby(false) &&
+		   !m_bSwimming;
 }
 
 bool Character::TapOnStaff()
@@ -96,8 +97,7 @@ bool Character::MouseClickTestNeedsIcon(double x, double y)
 
 bool Character::MouseClickTestRandomQuest(double x, double y)
 {
-	if (!PlayIsFree() || !m_bHasTask ||
-		m_Person->GetLocation() == GameMain::Instance()->GetHouse()->GetPhotoRoom() ||
+	if (!PlayIsFree() || !m_bHasTask || m_Person->GetLocation() == TheHouse().GetPhotoRoom() ||
 		!(TapAreaHolds(x, y) || m_pNeedsIcon->TaskIsAt(x, y)))
 		return false;
 	TaskIconClicked();
@@ -118,7 +118,7 @@ void Character::Select()
 	const bool bFitsRight = fMiddle + pRoom->x() + kfMenuBeside + kfMenuReach < QMR::kiScreenWidth;
 	m_CharacterMenu->setPosition(fMiddle + (bFitsRight ? kfMenuBeside : -kfMenuBeside), y() + kfMenuLower);
 	pRoom->addChild(m_CharacterMenu);
-	GameMain::Instance()->GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeCharacterMenu);
+	TheHouse().SetCurrentRoomInputMode(Room::kiInputModeCharacterMenu);
 }
 
 void Character::Deselect()
@@ -128,5 +128,5 @@ void Character::Deselect()
 	std::exchange(m_CharacterMenu, nullptr)->Destroy();
 	m_pNameLabel->SetHeld(false);
 	m_AIController->UnlockPosition();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
+	TheHouse().SetCurrentRoomInputMode(Room::kiInputModeNormal);
 }

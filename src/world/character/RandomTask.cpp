@@ -2,7 +2,6 @@
 
 #include "data/player/PlayerStats.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/Ghost.h"
@@ -25,7 +24,7 @@ void RandomTask::AllocateTask(int iKind)
 
 void RandomTask::TaskIconClicked()
 {
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	if (!pOwner || pOwner->GetCharacter()->GetIsSitting() || pOwner->GetCharacter()->GetIsSleeping())
 		return;
 	if (Quests().isRandomQuestActive() || HudManager::Instance()->IsShowingDialogue()) {
@@ -45,7 +44,7 @@ void RandomTask::Open(const std::string& sRequest)
 {
 	m_Body.m_bTaskShown = true;
 	Quests().SetRandomTaskRunning(true);
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	HudManager::Instance()->HideButtons();
 	HudManager::Instance()->HideForOddJob(true);
 	Ghost::Instance()->ShowTextPerson(sRequest, int(m_Body.GetPerson()->GetPersonID()));
@@ -60,7 +59,7 @@ std::string RandomTask::StartHideAndSeek()
 
 std::string RandomTask::StartFindObject()
 {
-	Room* pRoom = GameMain::Instance()->GetHouse()->GetRandomRoom(m_Body.GetPerson()->GetLocation(), true);
+	Room* pRoom = TheHouse().GetRandomRoom(m_Body.GetPerson()->GetLocation(), true);
 	const std::optional<Vec2F> vSpot = pRoom ? pRoom->FindValidRandomFloorPositionForObject() : std::nullopt;
 	if (!vSpot)
 		return {};
@@ -134,7 +133,7 @@ void RandomTask::CallOff()
 	if (m_iTaskType == QuestManager::kiRandomTaskHideAndSeek)
 		m_Body.GetAIController()->Clicked();
 	else if (m_iTaskType == QuestManager::kiRandomTaskFindObject)
-		for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+		for (Room* pRoom : TheHouse().GetRooms())
 			pRoom->RemoveHiddenObject();
 	else if (Person* pSought = FamilyManager::Instance()->GetPersonByID(Quests().findPersonID()))
 		pSought->GetCharacter()->SetFindPerson(false);

@@ -1,6 +1,6 @@
 #include "world/clothing/CharacterDynamicAtlasManager.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/FamilyManager.h"
@@ -42,7 +42,7 @@ std::vector<std::string> CharacterDynamicAtlasManager::GetAllClothes() const
 
 void CharacterDynamicAtlasManager::UpdateActiveSpritesheets()
 {
-	Room* pShown = GameMain::Instance()->GetHouse()->GetCurrentRoom();
+	Room* pShown = TheHouse().GetCurrentRoom();
 	for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
 		if (pPerson->GetCharacter()->GetIsActive() && pPerson->GetLocation() != pShown &&
 			!pPerson->GetIsHouseOwner())

@@ -1,7 +1,7 @@
 #include "world/collectable/CollectableManager.h"
 
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/Collectable.h"
 
@@ -58,7 +58,7 @@ private:
 		PlayerStats* pPlayer = PlayerStats::Instance();
 		if (iAmount > 0) {
 			pPlayer->AddPremiumCurrency(iAmount, "Quest Reward Jewels", {.bSaveNow = false});
-			GameMain::Instance()->SaveGame();
+			SaveGame();
 		} else if (HudValueIndiciator* pCounter = HudManager::Instance()->m_pHudCurrency) {
 			pCounter->SetTextValue(std::to_string(pPlayer->GetPremiumCurrency()));
 			pCounter->PulseText();
@@ -98,7 +98,7 @@ void CollectableManager::SpawnEnergy(double x, double y, int32_t iAmount, bool b
 
 void CollectableManager::Launch(Ref<Collectable> pCollectable)
 {
-	GameMain::Instance()->addChild(pCollectable);
+	PlayScreen().addChild(pCollectable);
 	m_aCollectables.push_back(std::move(pCollectable));
 }
 

@@ -1,6 +1,6 @@
 #include "world/family/FamilyCorridors.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/family/Person.h"
 #include "world/family/Relationship.h"
 #include "world/house/House.h"
@@ -41,7 +41,7 @@ struct Wing
 		corridor->InitDecor(owner.GetEraYear(), 0, 0, true);
 		corridor->SetDecor(pRoom->GetWallpaper(), pRoom->GetFlooring());
 		corridor->SetOwner(&owner);
-		GameMain::Instance()->GetHouse()->AddRoomToHouse(corridor);
+		TheHouse().AddRoomToHouse(corridor);
 		(pRoom->*Set)(corridor);
 		for (const Person* pRelative : (owner.*Relatives)())
 			if (Door* pDoor = pRoom->GetDoorToRoom(pRelative->GetRoom())) {

@@ -1,7 +1,7 @@
 #include "world/family/FamilyDoors.h"
 
 #include "data/config/DebugSettings.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/family/FamilyCorridors.h"
 #include "world/family/Person.h"
 #include "world/family/Relationship.h"
@@ -80,7 +80,7 @@ void FamilyDoors::Join(const Relationship& relationship, int iWall1, int iWall2)
 void FamilyDoors::JoinOwner(const Person& owner)
 {
 	constexpr int kiWallPos = 290, kiTallerBy = 30;
-	Room* pLivingRoom = GameMain::Instance()->GetHouse()->GetLivingRoom();
+	Room* pLivingRoom = TheHouse().GetLivingRoom();
 	pLivingRoom->AddDoor(
 		Door::kiDoorTypeUp, Room::kiWallRear, owner.GetRoom(), kiNoRelation,
 		{.iWallPos = kiWallPos, .sTexture = "shared/RELATIVES_DOOR", .iOffsetY = -kiTallerBy});
@@ -89,8 +89,8 @@ void FamilyDoors::JoinOwner(const Person& owner)
 
 void FamilyDoors::JoinFriend(const Person& person)
 {
-	const House* pHouse = GameMain::Instance()->GetHouse();
-	person.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, pHouse->GetLivingRoom(), kiNoRelation);
+	const House& house = TheHouse();
+	person.GetRoom()->AddDoor(Door::kiDoorTypeDown, Room::kiWallFront, house.GetLivingRoom(), kiNoRelation);
 	person.GetRoom()->AddDoor(Door::kiDoorTypeLevel, Room::kiWallLeft,
-							  pHouse->GetRoomByID(House::m_iFriendsRoomID), kiNoRelation);
+							  house.GetRoomByID(House::m_iFriendsRoomID), kiNoRelation);
 }

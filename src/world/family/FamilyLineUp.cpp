@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/utility/DateDifference.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Date.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -120,7 +120,7 @@ static constexpr struct Kind
 std::string FamilyLineUp::StartLineUp(int iKind)
 {
 	EndLineUp();
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	if (!pOwner || iKind < 0 || iKind >= kiNumLineUps)
 		return "";
 	m_bLineUpMode = true;

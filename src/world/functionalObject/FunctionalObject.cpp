@@ -8,6 +8,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
@@ -186,13 +187,13 @@ void FunctionalObject::MouseClick(const Vec2F&)
 		return Refuse("You can't use this until it has finished upgrading.");
 	if (m_bInStock || m_bStocking || !m_pConsumablesBrowser)
 		return;
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	m_pConsumablesBrowser->Show();
 }
 
 void FunctionalObject::Refuse(const std::string& sWhy)
 {
-	GameMain::Instance()->ShowPopup(sWhy);
+	ShowPopup(sWhy);
 	SoundManager::PlaySound("Dud.mp3");
 }
 
@@ -215,7 +216,7 @@ void FunctionalObject::CloseBrowser()
 {
 	if (Ref<StockBrowser> browser = std::exchange(m_pConsumablesBrowser, nullptr))
 		browser->Close();
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 }
 
 int FunctionalObject::GetStockIndexFromID(const std::string& sName) const
@@ -332,7 +333,7 @@ void FunctionalObject::ResetInactiveTimer()
 	m_InactiveTimer = 0;
 	if (const int iItem = InactiveTimeItem())
 		Inventory::Instance()->SetItem(iItem, 0);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 // ---- The job

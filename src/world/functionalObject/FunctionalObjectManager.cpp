@@ -3,7 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Members.h"
 #include "screens/ghost/Ghost.h"
 #include "world/family/FamilyManager.h"
@@ -45,9 +45,9 @@ void FunctionalObjectManager::SetupAnimation()
 void FunctionalObjectManager::SetupFunctionalObjects(int iDisplayLevel)
 {
 	constexpr int kiLevelBath = 5, kiLevelOven = 7, kiLevelLaundry = 8;
-	House* pHouse = GameMain::Instance()->GetHouse();
+	House& house = TheHouse();
 	const bool bFirstTime = !std::exchange(m_bSetup, true);
-	pHouse->SetRoomsConstructible(iDisplayLevel);
+	house.SetRoomsConstructible(iDisplayLevel);
 
 	if (iDisplayLevel >= kiLevelBath) {
 		if (m_pBathroom->IsBuilt())
@@ -61,7 +61,7 @@ void FunctionalObjectManager::SetupFunctionalObjects(int iDisplayLevel)
 		AddWashingBasket();
 		AddWashingMachine();
 		// The corridor needs no builders: at its level it only waits to be unlocked.
-		if (Room* pHub = pHouse->GetHub(); !pHub->IsBuilt())
+		if (Room* pHub = house.GetHub(); !pHub->IsBuilt())
 			pHub->SetLocked();
 	}
 }
@@ -73,7 +73,7 @@ void FunctionalObjectManager::Reveal(int iType)
 		return;
 	const FunctionalObjectKind& kind =
 		*std::ranges::find(FunctionalObjectKinds(), iType, &FunctionalObjectKind::iType);
-	Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(kind.iRoomID);
+	Room* pRoom = TheHouse().GetRoomByID(kind.iRoomID);
 	pRoom->AddFunctionalObject(pObject, kind.iLayer);
 	if (pRoom->IsDisplayed())
 		pObject->onSpriteSheetLoaded();

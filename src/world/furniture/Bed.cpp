@@ -3,7 +3,6 @@
 #include "data/player/PlayerStats.h"
 #include "engine/effects/EffectsManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "world/character/Character.h"
@@ -115,7 +114,7 @@ bool Bed::SleepCeremony()
 	if (!pOwner || pOwner->GetIsSitting() || pOwner->GetIsBathing() || !m_Ceremony.TryStart())
 		return false;
 	m_flashAnimEffect = EffectsManager::Instance()->AddFlashEffect(
-		"interaction", Vec2F(QMR::kiScreenWidth / 2 - 222, 0), GameMain::Instance(), "interactions");
+		"interaction", Vec2F(QMR::kiScreenWidth / 2 - 222, 0), &PlayScreen(), "interactions");
 	return true;
 }
 

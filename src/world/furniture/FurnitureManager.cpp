@@ -5,7 +5,6 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
@@ -27,7 +26,7 @@
 // The first piece of the house that passes the test.
 template <class Test> static FurnitureObject* FindPiece(Test test)
 {
-	if (const House* pHouse = GameMain::Instance()->GetHouse())
+	if (const House* pHouse = LoadedHouse())
 		for (const Room* pRoom : pHouse->GetRooms())
 			for (FurnitureObject* pPiece : pRoom->GetFurniture())
 				if (test(*pPiece))
@@ -102,7 +101,7 @@ bool FurnitureManager::HasFurniture(int iIndex, const std::string& sCategory) co
 uint32_t FurnitureManager::GetNumberOfOwnedFurnitureFamilyRooms() const
 {
 	uint32_t uiPieces = 0;
-	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+	for (const Room* pRoom : TheHouse().GetRooms())
 		if (pRoom->IsFamilyRoom())
 			uiPieces += uint32_t(pRoom->GetFurniture().size());
 	return uiPieces;
@@ -186,7 +185,7 @@ void FurnitureManager::Remove(Ref<FurnitureObject> piece)
 	piece->m_bShouldSave = false;
 	std::erase(m_pNewFurnitureList, piece);
 	m_aSold.push_back(std::move(piece));
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 // ---- Records
@@ -207,7 +206,7 @@ void FurnitureManager::AddFurnitureFromServerDataObject(const Value& saved)
 		return;
 	piece->Restore(record);
 
-	Room* pRoom = GameMain::Instance()->GetHouse()->GetRoomByID(record.uiRoomID);
+	Room* pRoom = TheHouse().GetRoomByID(record.uiRoomID);
 	if (piece->GetCategory() == "Buggies" && !NeedsPram(pRoom))
 		return DeleteFurnitureObjectFromServer(piece);
 	if (!pRoom && !(pRoom = OwnersRoom()))
@@ -254,7 +253,7 @@ Value FurnitureManager::GetUpdatedFurniture()
 	Value records = Value::array();
 	// Until it is put down, it is where it was before.
 	const FurnitureObject* pInHand = RoomEditor::Instance()->GetPickedObject();
-	for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms()) {
+	for (Room* pRoom : TheHouse().GetRooms()) {
 		const bool bWholeRoom = pRoom->FurnitureDirty();
 		for (FurnitureObject* pPiece : pRoom->GetFurniture())
 			if (pPiece->m_bShouldSave && pPiece != pInHand && (pPiece->IsDirty() || bWholeRoom))

@@ -6,7 +6,6 @@
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/sprite/SpriteContainer.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Value.h"

@@ -3,7 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/widgets/UITextButton.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
@@ -206,8 +206,7 @@ void RoomEditor::Placed(FurnitureObject& piece)
 	// The mode stays on, but the next piece that is picked is none of this caller's business.
 	m_ActionCancelledCallback = nullptr;
 	if (std::exchange(piece.m_bWasStored, false))
-		GameMain::Instance()->GetQuestManager()->TriggerFurniturePlacement(piece.GetCategory(),
-																		   piece.GetIndex(), piece.GetRoom());
+		Quests().TriggerFurniturePlacement(piece.GetCategory(), piece.GetIndex(), piece.GetRoom());
 	if (auto onPlaced = std::exchange(m_ActionCompleteCallback, nullptr))
 		return onPlaced();
 	FurnitureManager::Instance()->AddFurnitureObjectToServerList(&piece);

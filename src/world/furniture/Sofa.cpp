@@ -2,7 +2,6 @@
 
 #include "data/player/PlayerStats.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "world/character/Character.h"
@@ -181,7 +180,7 @@ void Sofa::Update(double fSeconds)
 	FurnitureObject::Update(fSeconds);
 	if (!m_Ceremony.Update(fSeconds))
 		return;
-	CancelSeatReservation(GameMain::Instance()->GetHouseOwner(), true);
+	CancelSeatReservation(HouseOwner(), true);
 	if (m_pGlow)
 		m_pGlow->WindDown();
 }

@@ -3,7 +3,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UISpriteButton.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
@@ -42,5 +42,5 @@ void CropDisplay::SupplyClicked(const CropSupply* pSupply)
 		return;
 	owner->HideInfo();
 	if (pSupply->ApplyTo(*owner, "OrchardPop02FruitV02.mp3"))
-		GameMain::Instance()->SaveGame();
+		SaveGame();
 }

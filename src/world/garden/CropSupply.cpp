@@ -2,7 +2,6 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
-#include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "world/garden/Planting.h"

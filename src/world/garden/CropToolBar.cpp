@@ -1,7 +1,7 @@
 #include "world/garden/CropToolBar.h"
 
 #include "data/config/GameConfig.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "screens/hud/HudManager.h"
 #include "world/garden/CropSupply.h"
@@ -51,5 +51,5 @@ void CropToolBar::ToolClicked(CropToolButton* pTool)
 		return Select(nullptr);
 	Select(pTool);
 	if (!pSupply)
-		GameMain::Instance()->RunMenu<CropMenu>();
+		RunMenu<CropMenu>();
 }

@@ -7,7 +7,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/Bitset.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Tween.h"
 #include "screens/hud/HudManager.h"
@@ -109,7 +109,7 @@ void Planting::Ripen()
 
 void Planting::Yield(int iAmount, int iPickups, double fTextSeconds)
 {
-	const double fScreenX = x() + GameMain::Instance()->GetHouse()->GetCurrentRoom()->x();
+	const double fScreenX = x() + TheHouse().GetCurrentRoom()->x();
 	for (int i = 0; i < iPickups; ++i)
 		CollectableManager::Instance()->SpawnXP(fScreenX, y(), Row().m_iXPBonus);
 	Inventory::Instance()->AddItem(Row().m_iInventoryIndex, iAmount);

@@ -1,6 +1,7 @@
 #include "world/gedcom/GedcomHousehold.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyDoors.h"
@@ -64,7 +65,7 @@ void GedcomHousehold::SettleOwner(Person& owner)
 	GameMain* pGame = GameMain::Instance();
 	pGame->SetHouseOwner(&owner);
 	FamilyDoors::JoinOwner(owner);
-	pGame->MoveOwnerToRoom(pGame->GetHouse()->GetExterior(), false, Vec2F(600, 600));
+	pGame->MoveOwnerToRoom(TheHouse().GetExterior(), false, Vec2F(600, 600));
 	owner.GetCharacter()->RestoreAIControl();
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "screens/dialogs/SelectionListDialog.h"
@@ -65,13 +66,12 @@ void GedcomImport::OnSelectHouseOwner(const Individual* pOwner)
 	// ghost's own steps take its place.
 	PlayerStats::Instance()->m_iTutorialState = Tutorial::kiTutorialStateFinished;
 	Tutorial::Instance()->Init();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	m_NextStep = Bind(this, &GedcomImport::Welcome);
 }
 
 void GedcomImport::Welcome()
 {
 	Ghost::Instance()->m_bLoadedFromGedcom = true;
-	Ghost::Instance()->Init(Ghost::kiStateGoInside,
-							{{"personName", GameMain::Instance()->GetHouseOwner()->GetForename()}});
+	Ghost::Instance()->Init(Ghost::kiStateGoInside, {{"personName", HouseOwner()->GetForename()}});
 }

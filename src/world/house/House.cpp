@@ -2,6 +2,7 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/RoomEditor.h"
@@ -32,7 +33,7 @@ void House::Update(double fSeconds)
 {
 	GameMain* pGame = GameMain::Instance();
 	if (RoomEditor::Instance()->m_bRunning || pGame->FamilyMenuShowing() || pGame->FamilyMemberMenuShowing())
-		RemovePeopleFromFurniture(pGame->GetHouseOwner());
+		RemovePeopleFromFurniture(HouseOwner());
 	FunctionalObjectManager::Instance()->Update(fSeconds);
 	for (Room* pRoom : GetRooms())
 		pRoom->UpdateLoop(fSeconds);

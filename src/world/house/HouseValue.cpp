@@ -5,6 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/text/Capitals.h"
 #include "screens/hud/HudManager.h"
@@ -68,7 +69,7 @@ void HouseValue::CheckHouseLevelUp()
 // The menu ends the popup and confers the level when it closes.
 void HouseValue::AnnounceLevel()
 {
-	if (!DebugSettings::QUIET_LEVEL_UPS && GameMain::Instance()->RunMenu("House Level Up"))
+	if (!DebugSettings::QUIET_LEVEL_UPS && RunMenu("House Level Up"))
 		return;
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP);
 	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
@@ -83,7 +84,7 @@ void HouseValue::CheckHouseLevelUpExistingUsers()
 
 void HouseValue::StartHouseLevelUpAnim()
 {
-	GameMain::Instance()->RunMenu("House Menu");
+	RunMenu("House Menu");
 	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
 }
 

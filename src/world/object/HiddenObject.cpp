@@ -3,7 +3,7 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
 #include "engine/sprite/SpriteContainer.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "world/house/room/Room.h"
 
@@ -50,7 +50,7 @@ bool HiddenObject::MouseClickTest(double x, double y)
 		return false;
 	Ref<HiddenObject> held = this;
 	m_bActive = false;
-	GameMain::Instance()->GetQuestManager()->EndRandomQuest();
+	Quests().EndRandomQuest();
 	m_pSpriteContainer->dispose();
 	AssetManager::Instance()->DestroyTexAndBMP(LostThingOf(m_iType).sPicture);
 	if (m_Room)

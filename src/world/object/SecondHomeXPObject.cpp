@@ -6,7 +6,7 @@
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/room/Room.h"
@@ -102,7 +102,7 @@ void SecondHomeXPObject::TriggerXPCeremony()
 								   PlayerStats::Instance()->GetEstimatedServerTime());
 	const Reward gift{.iXP = m_Home.iXP};
 	m_Pay.Start(gift, RewardStream::PortionsOf(gift, kiSmallestHomePickup));
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	m_pBounce->SetSpeed(5);
 	SetAwarding(true);
 }

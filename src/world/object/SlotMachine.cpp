@@ -2,7 +2,7 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
 #include "screens/hud/HudManager.h"
 
@@ -37,10 +37,10 @@ void SlotMachine::MouseClick(const Vec2F&)
 void SlotMachine::launchSpinner(bool bFirstSpin)
 {
 	if (const int iMissing = kiTokensASpin - SpinnerTokens(); iMissing > 0) {
-		GameMain::Instance()->ShowPopup(
-			"Sorry! You need " + std::to_string(iMissing) + (iMissing == 1 ? " more token" : " more tokens") +
-				" to play. You can collect tokens by helping neighbours clean their house.",
-			true);
+		ShowPopup("Sorry! You need " + std::to_string(iMissing) +
+					  (iMissing == 1 ? " more token" : " more tokens") +
+					  " to play. You can collect tokens by helping neighbours clean their house.",
+				  true);
 		return;
 	}
 	const SpinnerOptions options{

@@ -4,6 +4,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/picture/Pixels.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/CollectableManager.h"
@@ -44,7 +45,7 @@ void Pet::SetOwner(Person* pPerson, const PetOwnerOptions& options)
 		Save();
 }
 
-void Pet::Save() { GameMain::Instance()->GetPetManager()->SavePetDataToServer(this); }
+void Pet::Save() { HousePets().SavePetDataToServer(this); }
 
 // ---- Where it is
 

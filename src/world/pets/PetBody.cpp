@@ -6,7 +6,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
 #include "engine/skeletal/SkeletalSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/picture/Pixels.h"
 #include "world/character/parts/Stamping.h"
 #include "world/pets/species/PetSpecies.h"
@@ -79,8 +79,8 @@ void PetBody::SetBathing(bool bBathing)
 
 static void StopEmitter(Ref<ParticleEmitter>& emitter)
 {
-	if (emitter && GameMain::particleMan)
-		GameMain::particleMan->removeEmitter(emitter);
+	if (emitter && Particles())
+		Particles()->removeEmitter(emitter);
 	emitter = nullptr;
 }
 
@@ -99,7 +99,7 @@ void PetBody::StartHeartParticles()
 		return;
 	m_HugEmitter = New<ParticleEmitter_Hearts>("particles", "heart", kiMostPetParticles, this);
 	m_HugEmitter->setPos(-20, -kfPetHeight);
-	GameMain::particleMan->addEmitter(m_HugEmitter);
+	Particles()->addEmitter(m_HugEmitter);
 	m_fHeartTimer = kfHeartSeconds;
 }
 
@@ -111,7 +111,7 @@ void PetBody::SetSnoring(bool bSnoring)
 		return;
 	m_SleepEmitter = New<ParticleEmitter_Zs>("particles", "Z", kiMostPetParticles, this);
 	m_SleepEmitter->setPos(0, -kfPetHeight);
-	GameMain::particleMan->addEmitter(m_SleepEmitter);
+	Particles()->addEmitter(m_SleepEmitter);
 }
 
 void PetBody::StopParticles()

@@ -4,7 +4,7 @@
 
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
 #include "world/pets/Pet.h"
@@ -85,8 +85,7 @@ bool Pet::SetOff()
 	case kiStateChangeRoom:
 		return m_Walk.FindExitDoor();
 	case kiWalkToPlayer: {
-		const Person* pPerson =
-			m_Species.bComesToItsOwner && GetOwner() ? GetOwner() : GameMain::Instance()->GetHouseOwner();
+		const Person* pPerson = m_Species.bComesToItsOwner && GetOwner() ? GetOwner() : HouseOwner();
 		if (!pPerson || !pPerson->GetCharacter() || pPerson->GetLocation() != GetLocation())
 			return false;
 		m_Walk.StartToSideOf(pPerson->GetCharacter()->GetPosition());

@@ -1,7 +1,7 @@
 #include "world/pets/PetWalk.h"
 
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/ai/PathFinding.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
@@ -107,8 +107,7 @@ void PetWalk::LeaveRoom()
 {
 	Stop();
 	if (Room* pRoom = m_TargetRoom; pRoom && m_bCanLeaveRoom)
-		MoveToRoom(*pRoom,
-				   GameMain::Instance()->GetHouse()->GetEntryDoor(m_TargetDoor, m_Pet.GetLocation(), pRoom));
+		MoveToRoom(*pRoom, TheHouse().GetEntryDoor(m_TargetDoor, m_Pet.GetLocation(), pRoom));
 }
 
 void PetWalk::MoveToRoom(Room& room, Door* pEntry)

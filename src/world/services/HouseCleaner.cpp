@@ -4,7 +4,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/device/Sound.h"
 #include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
@@ -85,7 +85,7 @@ void HouseCleaner::HoldPlayer(bool bHold)
 	m_Room->LockDoors(bHold);
 	bHold ? pHud->HideButtons() : pHud->ShowButtons();
 	pHud->SetStatIndicatorButtonsVisible(!bHold);
-	GameMain::Instance()->LockCharacter(bHold);
+	LockCharacter(bHold);
 }
 
 void HouseCleaner::StartCleanHouse()

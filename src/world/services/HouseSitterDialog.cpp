@@ -3,7 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/functionalObject/staff/ServiceStaff.h"
 #include "world/house/House.h"
@@ -55,5 +55,5 @@ ServiceDialog::Offer HouseSitterDialog::GetOffer() const
 void HouseSitterDialog::Confirm()
 {
 	if (m_pSitter)
-		GameMain::Instance()->GetHouse()->GetEntranceHall()->SendSitter(*m_pSitter);
+		TheHouse().GetEntranceHall()->SendSitter(*m_pSitter);
 }

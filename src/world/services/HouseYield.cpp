@@ -1,6 +1,7 @@
 #include "world/services/HouseYield.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
@@ -10,7 +11,7 @@
 
 namespace HouseYield {
 
-static const std::vector<Ref<Room>>& AllRooms() { return GameMain::Instance()->GetHouse()->GetRooms(); }
+static const std::vector<Ref<Room>>& AllRooms() { return TheHouse().GetRooms(); }
 
 bool IsPremium(const FurnitureObject& piece)
 {
@@ -31,7 +32,7 @@ static std::vector<FurnitureObject*> ReadyPieces()
 static std::vector<Pet*> ReadyPets()
 {
 	std::vector<Pet*> aPets;
-	for (Pet* pPet : GameMain::Instance()->GetPetManager()->GetAllPets())
+	for (Pet* pPet : HousePets().GetAllPets())
 		if (!pPet->IsNPC() && pPet->GetInteractionTimeLeft() <= 0)
 			aPets.push_back(pPet);
 	return aPets;

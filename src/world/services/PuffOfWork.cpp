@@ -3,7 +3,7 @@
 #include "engine/particle/ParticleEmitter_Dust.h"
 #include "engine/particle/ParticleMan.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/room/Room.h"
 
 void PuffOfWork(Room& room, const Vec2F& vPoint, double fSeconds)
@@ -12,5 +12,5 @@ void PuffOfWork(Room& room, const Vec2F& vPoint, double fSeconds)
 	auto dust = New<ParticleEmitter_Dust>("particles", MathsHelper::RandomBool() ? "SMOKE_1" : "SMOKE_3",
 										  kiPuffs, fSeconds, room.GetLayer(Room::kiRoomLayerFore));
 	dust->setPos(vPoint.x, vPoint.y);
-	GameMain::particleMan->addEmitter(dust);
+	Particles()->addEmitter(dust);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/TextObject.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/shop/FunctionalRoomShop.h"
 
@@ -41,7 +41,7 @@ void ServiceDialog::Open(const std::string& sTitle, double fInformationHeight)
 	});
 	Refresh();
 	addFrameListener(Bind(this, &ServiceDialog::Refresh));
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 }
 
 std::string ServiceDialog::TimeLine(const std::string& sBefore, std::optional<double> fSecondsLeft)
@@ -69,7 +69,7 @@ void ServiceDialog::Refresh()
 
 void ServiceDialog::Answered(bool bConfirmed)
 {
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	if (bConfirmed)
 		Confirm();
 }

@@ -1,6 +1,6 @@
 #include "world/services/SitterErrand.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/house/House.h"
@@ -20,7 +20,7 @@ SitterErrand::SitterErrand(Room& hall, Character& sitter)
 	  m_pSitter(&sitter),
 	  m_Offered{.iXP = HouseYield::Experience().iAmount, .iCoins = HouseYield::Rent().iAmount}
 {
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	Begin(Step::Leaving);
 }
 
@@ -29,14 +29,14 @@ void SitterErrand::Update(double fSeconds)
 	if (m_eStep != Step::Paying && (m_fStepLeft -= fSeconds) <= 0)
 		Begin(Step(int(m_eStep) + 1));
 	else if (m_Pay.Update(fSeconds, PayPoint()))
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 }
 
 void SitterErrand::Begin(Step eStep)
 {
 	switch (m_eStep = eStep) {
 	case Step::Leaving:
-		return WalkTo(GameMain::Instance()->GetHouse()->GetLivingRoom(), {0, 0});
+		return WalkTo(TheHouse().GetLivingRoom(), {0, 0});
 	case Step::Working:
 		m_fStepLeft = 3;
 		return PuffOfWork(m_Hall, {860, 445}, m_fStepLeft);

@@ -195,7 +195,7 @@ TEST_F(Player, EnergyBeyondTheCapMustBeForced)
 
 TEST_F(RunningGame, InAnEmptyHouseAJewelBuysOneCoin)
 {
-	ASSERT_EQ(GameMain::Instance()->GetHouse()->GetHouseValue(), 0);
+	ASSERT_EQ(TheHouse().GetHouseValue(), 0);
 	Ghost::Instance()->Reset();
 	Me().SetNumCoins(0);
 	EXPECT_FALSE(Me().EnoughCoins(100));
@@ -229,7 +229,7 @@ TEST_F(Player, WithoutEnergyTheGhostExplainsAndPlayGoesOn)
 	EXPECT_FALSE(Me().EnoughEnergy(1));
 	Play("wait for \"need a little energy\"\nwait 2\npicture out_of_energy\ntouch \"CANCEL\"\nwait 2");
 	EXPECT_EQ(GameMain::Instance()->GetCurrentGameState(), GameMain::kiGameStateRunning);
-	EXPECT_TRUE(GameMain::Instance()->GetHouse()->GetCurrentRoom()->isActive());
+	EXPECT_TRUE(TheHouse().GetCurrentRoom()->isActive());
 }
 
 TEST_F(Player, EachJewelChangeIsRecordedWithTheBalanceBeforeIt)
@@ -298,8 +298,8 @@ protected:
 	void SetUp() override
 	{
 		Play("host android\nrun parts/at_home.play\ncoins 0");
-		GameMain::Instance()->GetHouse()->GetRoomByID(8)->m_pBank->SetBankSize(PiggyBank::BANK_SIZE_MEDIUM);
-		GameMain::Instance()->GetHouse()->GetRoomByID(8)->m_pBank->SetMoney(2500);
+		TheHouse().GetRoomByID(8)->m_pBank->SetBankSize(PiggyBank::BANK_SIZE_MEDIUM);
+		TheHouse().GetRoomByID(8)->m_pBank->SetMoney(2500);
 		Play("wait 8\nwork collect Ada\nwait 0.15\nexpect pickups 2\nexpect coins 0");
 	}
 };

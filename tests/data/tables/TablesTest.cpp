@@ -6,7 +6,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "data/tables/RecipeManager.h"
-#include "game/play/GameMain.h"
 #include "platform/base/Value.h"
 #include "platform/files/Xml.h"
 #include "tests/RunningGame.h"
@@ -77,8 +76,7 @@ TEST_F(Tables, WhatIsOnOfferCanBeMade)
 			aLevelOfItem.emplace(row.m_iInventoryIndex, row.m_iLevelUnlocked);
 			EXPECT_LE(row.m_iUpgradeLevel, aUpgradable.contains(category.GetName()) ? 2 : 0)
 				<< row.m_NameString << " waits for an upgrade that never comes";
-			Recipe* pRecipe =
-				GameMain::Instance()->GetRecipeManager()->GetRecipeFromType(category.GetName(), row.m_iType);
+			Recipe* pRecipe = Recipes().GetRecipeFromType(category.GetName(), row.m_iType);
 			for (int i = 0; pRecipe && i < pRecipe->GetNumIngredients(); ++i)
 				EXPECT_LE(aLevelOfItem.at(pRecipe->GetIngredient(i)->m_iIngredientIndex),
 						  row.m_iLevelUnlocked)
@@ -127,7 +125,7 @@ TEST_F(Tables, GoodsHaveTheNumbersUnderWhichTheyAreSaved)
 
 TEST_F(Tables, ARecipeKnowsWhatIsGrownAndWhatIsBought)
 {
-	RecipeManager& recipes = *GameMain::Instance()->GetRecipeManager();
+	RecipeManager& recipes = Recipes();
 	EXPECT_EQ(recipes.GetRecipeFromType("Oven", 2)->GetRecipeIndex(), 4202);
 	EXPECT_EQ(recipes.GetRecipeFromType("Crafting", 0)->GetRecipeIndex(), 5000);
 	EXPECT_EQ(recipes.GetRecipeFromType("Press", 200), nullptr);
@@ -151,7 +149,7 @@ TEST_F(Tables, ARecipeKnowsWhatIsGrownAndWhatIsBought)
 TEST_F(Tables, RoomsSuppliesAndTitlesGoByTheHouse)
 {
 	Play("run parts/family.play\nwait 2");
-	House& house = *GameMain::Instance()->GetHouse();
+	House& house = TheHouse();
 	const auto construction = [](Room* pRoom) {
 		return std::tuple(Stats().GetCurrentConstructCost(pRoom),
 						  std::lround(Stats().GetCurrentConstructTime(pRoom)),

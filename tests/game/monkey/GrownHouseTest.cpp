@@ -1,4 +1,5 @@
 #include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
 #include "tests/game/monkey/Monkey.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
@@ -222,7 +223,7 @@ protected:
 		for (int32_t iType = 0; iType < kiGoodsEnd; ++iType)
 			if (int32_t iCount = Inventory::Instance()->GetNumItem(iType))
 				aAll["goods " + std::to_string(iType)] = std::to_string(iCount);
-		aAll["pets"] = std::to_string(GameMain::Instance()->GetPetManager()->GetAllPets().size());
+		aAll["pets"] = std::to_string(HousePets().GetAllPets().size());
 		aAll["jewels"] = std::to_string(Jewels());
 		aAll["coins"] = std::to_string(Coins());
 		aAll["level"] = std::to_string(PlayerStats::Instance()->GetLevel());

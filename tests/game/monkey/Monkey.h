@@ -4,6 +4,7 @@
 #include <random>
 
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "platform/display/Stage.h"
 #include "platform/script/ShownTexts.h"
 #include "screens/hud/HudManager.h"

@@ -20,6 +20,7 @@ protected:
 			 "service forget");
 	}
 
+	static GameMain& Game() { return *GameMain::Instance(); }
 	// The whole saves that were sent since the last look.
 	static std::vector<Value> TakeSaves()
 	{

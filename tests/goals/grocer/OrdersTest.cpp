@@ -2,7 +2,6 @@
 
 #include "../../RunningGame.h"
 #include "data/player/inventory/Inventory.h"
-#include "game/play/GameMain.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "world/clothing/ClothingManager.h"
 

@@ -1,5 +1,5 @@
 #include "../../RunningGame.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/mementoes/MementoManager.h"
 #include "goals/mementoes/MementoesMenu.h"
 #include "world/family/Person.h"
@@ -10,7 +10,7 @@ using DisplayCabinet = RunningGame;
 TEST_F(DisplayCabinet, ShowsTheFamilysKeepsakesAndSavesWhatIsRewritten)
 {
 	Play("run parts/moved_in.play\nrelative father Tom");
-	const Person* pAda = GameMain::Instance()->GetHouseOwner();
+	const Person* pAda = HouseOwner();
 	const int iAda = pAda->GetPersonID(), iTom = pAda->GetFathers()[0]->GetPersonID();
 	const int aRecords[][4] = {{1, iTom, 0, 0}, {2, 77, 1, 0},	 {3, iAda, 2, 0},
 							   {4, iAda, 4, 1}, {5, iAda, 5, 0}, {6, iAda, 2, 999}};
@@ -19,7 +19,7 @@ TEST_F(DisplayCabinet, ShowsTheFamilysKeepsakesAndSavesWhatIsRewritten)
 			{{"id", iID}, {"owner_id", iOwner}, {"item_category", iCategory}, {"item_id", iItem}});
 	EXPECT_EQ(MementoManager::Instance()->GetMementoList().size(), 4u);
 
-	GameMain::Instance()->RunMenu<MementoesMenu>();
+	RunMenu<MementoesMenu>();
 	Play(R"(wait 1
 		expect "1 Memento"
 		picture cabinet_people

@@ -4,7 +4,6 @@
 #include <set>
 
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
 #include "goals/minigames/critters/CritterHunt.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"

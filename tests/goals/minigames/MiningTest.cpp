@@ -21,10 +21,7 @@ struct Mining : InstalledGame
 		Answer("has been placed", "OK");
 		Play("touch CloseButton\nwait 1");
 	}
-	static MiningMachine* Machine()
-	{
-		return GameMain::Instance()->GetHouse()->GetCavesRoom()->GetMiningMachine();
-	}
+	static MiningMachine* Machine() { return TheHouse().GetCavesRoom()->GetMiningMachine(); }
 	void Answer(const std::string& sText, const std::string& sButton)
 	{
 		Play("wait for \"" + sText + "\" 10\nwait 0.7\ntouch \"" + sButton + "\"\nwait 0.2");
@@ -72,13 +69,13 @@ TEST_F(Mining, TheMachineBlastsAndBringsInAllThatIsOpen)
 
 TEST_F(Mining, LeavingInTheBlastEndsTheRunAndTheServiceRunsOut)
 {
-	const double fViewX = GameMain::Instance()->x();
+	const double fViewX = PlayScreen().x();
 	Play("blasted 1\nitem 1200003043 2\ntouch MiningMachine");
 	Answer("2 sticks of TNT left", "CONFIRM");
 	Answer("Blast through", "YES");
-	ASSERT_NE(GameMain::Instance()->x(), fViewX);
+	ASSERT_NE(PlayScreen().x(), fViewX);
 	Play("touch ExitCaves\nwait 1\nexpect room orchard");
-	EXPECT_EQ(GameMain::Instance()->x(), fViewX);
+	EXPECT_EQ(PlayScreen().x(), fViewX);
 	EXPECT_FALSE(GameMain::Instance()->OwnerIsLocked());
 	EXPECT_FALSE(Machine()->isCleaningInProgress());
 

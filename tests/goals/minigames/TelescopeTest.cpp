@@ -1,7 +1,6 @@
 #include "world/functionalObject/cooldown/Telescope.h"
 #include "tests/RunningGame.h"
 
-#include "game/play/GameMain.h"
 #include "goals/minigames/telescope/TelescopeGame.h"
 #include "goals/minigames/telescope/WeeklyBoard.h"
 #include "screens/ghost/Ghost.h"
@@ -55,7 +54,7 @@ struct Stargazing : InstalledGame
 		Ghost::Instance()->SaveMessage(Ghost::kiMessageTelescopePrize);
 		Play("goto attic\nlitter attic 0\npicture telescope_mended\ntouch Telescope\nwait 1");
 	}
-	static std::vector<int> Pattern() { return GameMain::Instance()->GetMenu<TelescopeGame>()->GetPattern(); }
+	static std::vector<int> Pattern() { return GetMenu<TelescopeGame>()->GetPattern(); }
 	void Tap(const std::vector<int>& aBodies)
 	{
 		const std::string kaNames[] = {"BIG_STAR_2", "BIG_STAR_3", "BIG_STAR_4", "METEOR", "MOON_2"};

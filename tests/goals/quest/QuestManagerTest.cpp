@@ -1,4 +1,5 @@
 #include "data/config/DebugSettings.h"
+#include "game/play/GameMain.h"
 #include "goals/quest/screens/QuestBox.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "screens/hud/HudManager.h"
@@ -98,7 +99,7 @@ TEST_F(QuestManagerTest, ProgressSurvivesALoadAndNoPageIsPaidTwice)
 	EXPECT_EQ(Save(), 1u);
 	Reload();
 	EXPECT_EQ(Quests().GetQuestStage(4), 0) << "it has not been paid for";
-	Game().m_bDisableSaving = true; // this test takes what is due
+	GameMain::Instance()->m_bDisableSaving = true; // this test takes what is due
 	Play("coins 0\nwait for \"QUEST COMPLETE!\" 3\nwait 1\ntouch \"OK\"\nwait 1\ntouch \"OK\"\n"
 		 "wait until pickups 0\nexpect coins 7");
 	Save();
@@ -196,7 +197,7 @@ TEST_F(QuestManagerTest, OddJobsComeToFamiliesOfFour)
 
 	for (int i = 0; i < 20; ++i) {
 		EXPECT_NE(jobs.GetKind(), QuestManager::kiRandomTaskFindPerson) << "that takes five";
-		EXPECT_NE(jobs.GetOwnerID(), GameMain::Instance()->GetHouseOwner()->GetPersonID());
+		EXPECT_NE(jobs.GetOwnerID(), HouseOwner()->GetPersonID());
 		jobs.Update(1000);
 		Quests().EndRandomQuest(true);
 		jobs.Update(OddJobs::kfWait - 1);

@@ -1,5 +1,6 @@
 #include "data/tables/GameStats.h"
 #include "data/tables/RecipeManager.h"
+#include "game/play/GameMain.h"
 #include "goals/quest/tasks/TaskTypes.h"
 #include "tests/goals/quest/WrittenQuests.h"
 #include "world/furniture/FurnitureManager.h"
@@ -123,8 +124,7 @@ protected:
 				kGates.contains(table.GetName()) ? kGates.at(table.GetName()) : goods->m_Animal;
 			EXPECT_TRUE(sGate.empty() || standing.done.contains(sGate)) << "it needs " << sGate;
 
-			Recipe* pRecipe =
-				GameMain::Instance()->GetRecipeManager()->GetRecipeFromType(table.GetName(), goods->m_iType);
+			Recipe* pRecipe = Recipes().GetRecipeFromType(table.GetName(), goods->m_iType);
 			for (int i = 0; pRecipe && i < pRecipe->GetNumIngredients(); ++i)
 				CheckGoods(pRecipe->GetIngredient(i)->m_IngredientName, standing);
 			return;

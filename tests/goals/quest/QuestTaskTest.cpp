@@ -20,7 +20,7 @@ protected:
 	{
 		return [=, this] { Play(sLines); };
 	}
-	static Person& Ada() { return *GameMain::Instance()->GetHouseOwner(); }
+	static Person& Ada() { return *HouseOwner(); }
 	static Person& Tom() { return *FamilyManager::Instance()->GetAllPeople().at(1); }
 
 	// Each beside a task that keeps the page open.

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
 #include "goals/quest/QuestManager.h"
 #include "tests/RunningGame.h"
 #include "world/family/FamilyManager.h"

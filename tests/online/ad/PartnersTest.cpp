@@ -32,7 +32,7 @@ TEST_F(Partners, NotificationsFollowJobsAndAbsencesAndSpareTheNight)
 	GameConfig::LOCAL_PUSH_ENABLED = true;
 	push.Init();
 
-	const int iKitchen = 100 + GameMain::Instance()->GetHouse()->GetKitchen()->GetRoomID();
+	const int iKitchen = 100 + TheHouse().GetKitchen()->GetRoomID();
 	Play("coins 5000\nwork build kitchen");
 	ASSERT_TRUE(device.Pending(iKitchen));
 	EXPECT_EQ(device.Pending(iKitchen)->sTitle, "Kitchen Ready");
@@ -112,7 +112,7 @@ TEST_F(Partners, ALateCreditIsAskedForAgainAndTheSoundComesBack)
 	Play("wait 14\nexpect jewels 100\nwait 8\nexpect jewels 130");
 	EXPECT_EQ(service->iAsked, 4);
 
-	GameMain::Instance()->RunMenu<TrialPayConfirmation>()->SetJewels(1);
+	RunMenu<TrialPayConfirmation>()->SetJewels(1);
 	Play("wait 0.5\npicture earned_jewels\nexpect \"You've just earned 1 jewel!\"\ntouch \"Play "
 		 "Quillmere\"\nwait 0.5");
 	EXPECT_FALSE(GameMain::Instance()->MenuShowing());

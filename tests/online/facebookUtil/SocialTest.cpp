@@ -47,7 +47,7 @@ protected:
 	}
 	void OpenInbox()
 	{
-		GameMain::Instance()->RunMenu("Facebook Notifications");
+		RunMenu("Facebook Notifications");
 		Play("wait 0.4");
 	}
 	void StartAs(const std::string& sSocialID)
@@ -302,7 +302,7 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 		wait 0.4)");
 	GameMain::Instance()->SetNeighbourVisitID("uid_Harold");
 	GameMain::Instance()->m_NeighbourIsFacebookPlayer = true;
-	GameMain::Instance()->RunMenu("Share Neighbour");
+	RunMenu("Share Neighbour");
 	Play(R"(wait 0.5
 		expect "SHARE YOUR REWARDS WITH Harold"
 		achievements on
@@ -326,7 +326,7 @@ TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 		touch "POST"
 		wait 0.4
 		expect achieved SharingSoul 20)");
-	GameMain::Instance()->RunMenu<HouseLevelUp>();
+	RunMenu<HouseLevelUp>();
 	Play(R"(wait 1
 		touch "SHARE XP"
 		expect achieved SharingSoul 28)");
@@ -348,11 +348,11 @@ TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 		coins 321)");
 	const std::string sDevice = FacebookAPI::Instance()->GetUserID();
 	auto LogIn = [&] {
-		GameMain::Instance()->RunMenu("Login Offer");
+		RunMenu("Login Offer");
 		Play("social_login 11\nwait 0.4\ntouch \"LOG IN\"\nwait for \"SELECT ACCOUNT\" 2\nwait 0.4");
 	};
 	// The question after the social account's game goes unanswered: the offer can still be left.
-	GameMain::Instance()->RunMenu("Login Offer");
+	RunMenu("Login Offer");
 	Play(R"(social_login 11
 		service drop CC_GPDQ
 		wait 0.4

@@ -2,6 +2,7 @@
 
 #include <csignal>
 
+#include "game/play/GameMain.h"
 #include "online/server/ServiceSettings.h"
 #include "service/Service.h"
 #include "tests/SavedGame.h"

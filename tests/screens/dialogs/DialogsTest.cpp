@@ -1,4 +1,5 @@
 #include "engine/graphics/TextBox.h"
+#include "game/play/GameMain.h"
 #include "platform/display/Stage.h"
 #include "screens/dialogs/AlertDialog.h"
 #include "screens/dialogs/DialogCard.h"
@@ -92,7 +93,7 @@ TEST_F(Dialogs, AnAnswerMayEndTheDialogItsOwnerAndTheGame)
 			Hud().RemoveDialog();
 			m_pDialog = nullptr;
 			*m_pHeldBy = nullptr;
-			Game().RestartGame();
+			GameMain::Instance()->RestartGame();
 		}
 		Ref<AlertDialog> m_pDialog;
 		Ref<Owner>* m_pHeldBy;
@@ -119,7 +120,7 @@ TEST_F(Dialogs, AListTurnsItsPagesAndTellsThePick)
 		Ref<DialogBase> list = New<SelectionListDialog>(
 			"Who shall come to the hall?", aNumbers, [](int i) { return "Cousin " + std::to_string(i); },
 			[this](int i) { Note(std::to_string(i))(); }, Note("cancel"));
-		Game().addChild(list);
+		PlayScreen().addChild(list);
 		return list;
 	};
 	Ref<DialogBase> list = Open(6);
@@ -160,7 +161,7 @@ TEST_F(Dialogs, InputsClearOnceRefuseOddNamesAndGoWithTheDialog)
 								 {.bClearOnFocus = false, .iOffsetX = 300, .iOffsetY = 150}),
 			  1);
 	EXPECT_EQ(form->AddCheckbox("Female", 40, 200, false), 0);
-	Game().addChild(form);
+	PlayScreen().addChild(form);
 	Play("touch \"Forename\"\ntype \"Adelheid\"\ntouch \"Smith\"\ntouch \"Adelh\"\ntouch 558 360\ntouch 558 "
 		 "360\npicture builder");
 	EXPECT_EQ(form->GetTextInput(0) + " " + form->GetTextInput(1), "Adelh Smith");
@@ -237,5 +238,5 @@ TEST_F(Dialogs, ADescribedDialogIsOutOfTheWayOfWhatItsAnswerBegins)
 	Play("wait 0.1");
 	DoubleTap("BUY");
 	EXPECT_EQ(Called(), "bought;");
-	EXPECT_EQ(Game().GetCurrentDialog(), GameMain::kiDialogGhost);
+	EXPECT_EQ(GameMain::Instance()->GetCurrentDialog(), GameMain::kiDialogGhost);
 }

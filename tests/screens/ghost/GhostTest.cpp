@@ -1,5 +1,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "screens/ghost/GhostCharacter.h"
 #include "screens/ghost/GhostDialog.h"
 #include "tests/HudFixture.h"
@@ -36,7 +37,7 @@ TEST_F(GhostGuide, OfTwoQuestionsAtOnceTheFirstIsAnsweredOnce)
 		Butler().ShowQuestion("Or rather this?", NoteAnswer("second"));
 		Say("Or this.", Note("text"));
 		Play("wait 1\nexpect no \"Or \"");
-		EXPECT_TRUE(Game().HudBusy());
+		EXPECT_TRUE(GameMain::Instance()->HudBusy());
 		DoubleTap(c.pButton);
 		EXPECT_EQ(Called(), "first" + std::to_string(c.iAnswer) + ";");
 		EXPECT_TRUE(PlayerIsFree());
@@ -72,7 +73,8 @@ TEST_F(GhostGuide, ADelayBelongsToItsText)
 {
 	Say("Late", {}, 0.5, true);
 	Play("wait 0.4\nexpect no \"Late\"\nwait 0.2\ntouch \"OK\"");
-	EXPECT_EQ(Game().GetCurrentGameState(), GameMain::kiGameStateDialog) << "it was to be kept";
+	EXPECT_EQ(GameMain::Instance()->GetCurrentGameState(), GameMain::kiGameStateDialog)
+		<< "it was to be kept";
 
 	Say("Never", {}, 0.5);
 	Butler().Dismiss();
@@ -82,7 +84,7 @@ TEST_F(GhostGuide, ADelayBelongsToItsText)
 
 TEST_F(GhostGuide, LeavingPlayDropsTextAndFigureWithoutACallback)
 {
-	const std::function<void()> aWaysToLeave[] = {[] { Game().RestartGame(); },
+	const std::function<void()> aWaysToLeave[] = {[] { GameMain::Instance()->RestartGame(); },
 												  [this] { Play("enter_state reload_house"); }};
 	for (const auto& leave : aWaysToLeave) {
 		Butler().ShowGhost(700, 300);
@@ -137,10 +139,10 @@ TEST_F(GhostGuide, TheConsentIsStoredBeforeAnybodyHearsOfIt)
 
 TEST_F(GhostGuide, SomebodyOfTheFamilySpeaksInHisPlace)
 {
-	int iOwner = int(Game().GetHouseOwner()->GetPersonID());
+	int iOwner = int(HouseOwner()->GetPersonID());
 	Butler().ShowTextPerson("I have lost my keys. Will you help me search?", iOwner);
 	EXPECT_TRUE(Butler().m_bRandomTaskIntroShowing);
-	EXPECT_FALSE(Game().GetCurrentDialog() == GameMain::kiDialogGhost);
+	EXPECT_FALSE(GameMain::Instance()->GetCurrentDialog() == GameMain::kiDialogGhost);
 	Play("expect no thing FACE_BLANK\npicture ghost_person\ntouch \"OK\"\nexpect no \"OK\"\nexpect \"my "
 		 "keys\"");
 	EXPECT_FALSE(Butler().m_bRandomTaskIntroShowing);

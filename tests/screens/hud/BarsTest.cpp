@@ -3,6 +3,7 @@
 #include "engine/utility/Rect.h"
 #include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
 #include "platform/script/ShownTexts.h"
@@ -90,7 +91,7 @@ TEST_F(Bars, AControlAnswersOnlyWhileItIsThereAndThePlayerIsFree)
 			pStage->touch(0, ePhase, where.x + 30, where.y + 30);
 		if (!GameMain::Instance()->MenuRunning(pMenu))
 			return TraceLog::Contains(pMenu);
-		GameMain::Instance()->GetMenu(pMenu)->Close();
+		GetMenu(pMenu)->Close();
 		Play("wait 0.5");
 		return true;
 	};

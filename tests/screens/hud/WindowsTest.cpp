@@ -2,6 +2,7 @@
 #include "engine/graphics/TextBox.h"
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SpriteContainer.h"
+#include "game/play/GameMain.h"
 #include "screens/dialogs/AlertDialog.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/dialogs/FlashDialog.h"
@@ -37,7 +38,7 @@ TEST_F(Windows, DialogsComeOneAtATimeAndGiveTheGameBack)
 	Hud().QueueDialog(Alert("third"), {.bBounceIn = true});
 	Hud().QueueDialog(Alert("first"), {.bAtFront = true});
 	Play("wait 0.1\nexpect \"first\"\nexpect no \"second\"");
-	EXPECT_TRUE(Game().HudBusy());
+	EXPECT_TRUE(GameMain::Instance()->HudBusy());
 	EXPECT_TRUE(Hud().m_ShopButton->IsGreyed());
 	EXPECT_FALSE(Hud().m_OptionsButton->IsGreyed());
 
@@ -188,7 +189,7 @@ TEST_F(Windows, ARestartClearsInputsAndPicturesWithoutACallback)
 	Hud().QueueDialog(Alert("waiting"));
 	Play("wait 0.1\ntouch \"typed\"");
 
-	Game().RestartGame();
+	GameMain::Instance()->RestartGame();
 	EXPECT_FALSE(Shows("typed"));
 	EXPECT_FALSE(FlashOverlay::Instance()->contains(tilePicture, 7));
 	Play("wait 0.1\nwait until state playing\nwait 3\nexpect no \"waiting\"");

@@ -1,6 +1,7 @@
 #include "../../RunningGame.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/ghost/GhostTips.h"
@@ -30,8 +31,8 @@ protected:
 	void SetUp() override { Play("run parts/at_home.play"); }
 	static TrialMenu* Register(const char* pName)
 	{
-		Game().m_pMenuManager->Register<TrialMenu>(pName);
-		return static_cast<TrialMenu*>(Game().GetMenu(pName));
+		GameMain::Instance()->m_pMenuManager->Register<TrialMenu>(pName);
+		return static_cast<TrialMenu*>(GetMenu(pName));
 	}
 	static Ref<Sprite> Numbered(int iIndex)
 	{
@@ -45,30 +46,30 @@ TEST_F(MenuKit, AMenuClosesItselfAloneAndHidesItsFieldWhileCovered)
 {
 	TrialMenu *pLower = Register("Lower"), *pUpper = Register("Upper");
 	pUpper->m_bCanOpen = false;
-	EXPECT_FALSE(Game().RunMenu("Upper"));
+	EXPECT_FALSE(RunMenu("Upper"));
 	Play("wait 1\nexpect thing control_shop");
 	pUpper->m_bCanOpen = true;
 
-	Game().RunMenu("Lower");
+	RunMenu("Lower");
 	NameField* pField =
 		pLower->Put(New<NameField>("", NameFieldOptions{.iMaxChars = 5, .sHint = "Who?"}), 130, 200);
 	Play("wait 0.1\nexpect \"Who?\"\ntouch NameField\ntype \"Rexford\"");
 	EXPECT_EQ(pField->GetText(), "Rexfo");
 
-	Game().RunMenu("Upper");
-	EXPECT_FALSE(Game().RunMenu("Lower"));
+	RunMenu("Upper");
+	EXPECT_FALSE(RunMenu("Lower"));
 	Play("wait 0.1\nexpect no \"Rexfo\"");
 	pUpper->Close();
 	pUpper->Close();
 	Play("wait 0.1\nexpect \"Rexfo\"\ntouch CloseButton\nexpect no \"Rexfo\"");
 	EXPECT_EQ(pLower->m_iCreated, 1);
-	EXPECT_FALSE(Game().MenuShowing());
+	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 }
 
 TEST_F(MenuKit, LongListsMakeOnlyWhatIsInView)
 {
 	TrialMenu* pMenu = Register("Lists");
-	Game().RunMenu("Lists");
+	RunMenu("Lists");
 	MenuGrid* pGrid = pMenu->Put(New<MenuGrid>(MenuGridLayout{.fTileHeight = 80}, 21, Numbered), 39, 60);
 	Play("expect no thing prev_1\ntouch next_1\npicture menu_grid\ntouch next_1\nexpect \"<20>\"\nexpect no "
 		 "thing next_1");
@@ -98,7 +99,7 @@ TEST_F(MenuKit, PopupsWaitBehindMenusAndForEachOther)
 			eType, [&sShown, pName](auto) { sShown += pName; }, std::move(options));
 	};
 	Register("Cover");
-	Game().RunMenu("Cover");
+	RunMenu("Cover");
 	EXPECT_TRUE(Request(POPUP_TYPE_QUEST_COMPLETE, "quest;", {}));
 	EXPECT_FALSE(Request(POPUP_TYPE_QUEST_COMPLETE, "again;", {}));
 	Request(POPUP_TYPE_LEVEL_UP, "level;", {.bPriority = true, .fDelay = 0.1});

@@ -1,5 +1,6 @@
 #include "../../RunningGame.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/menu/family/PersonChoiceMenu.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
@@ -16,12 +17,12 @@ TEST_F(PersonChoice, OffersNobodyAndTheFamilyAndForgetsItsSettings)
 	aPeople[4]->SetIsBaby(true);
 
 	std::vector<int> aChosen;
-	PersonChoiceMenu* pMenu = GameMain::Instance()->GetPersonChoiceMenu();
+	PersonChoiceMenu* pMenu = GetMenu<PersonChoiceMenu>();
 	pMenu->SetCallbackFunction([&](int iPerson) { aChosen.push_back(iPerson); });
 	pMenu->setMenuTitle("Pick Owner");
 	pMenu->setEmptyTileText("No Owner");
 	pMenu->DisableHomeOwnerTile();
-	GameMain::Instance()->RunMenu<PersonChoiceMenu>();
+	RunMenu<PersonChoiceMenu>();
 	pMenu->SetExtraTextForPerson(aPeople[3], "Current Owner");
 	Play("wait 0.5\npicture menu_person_choice\nexpect no \"Kid2x\"\ntouch \"No Owner\"\ntouch "
 		 "\"Ada\"\ntouch \"Kid3x\"\n"
@@ -30,7 +31,7 @@ TEST_F(PersonChoice, OffersNobodyAndTheFamilyAndForgetsItsSettings)
 		 "touch CloseButton");
 	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 
-	GameMain::Instance()->RunMenu<PersonChoiceMenu>();
+	RunMenu<PersonChoiceMenu>();
 	Play("expect no \"Pick Owner\"\nexpect \"None\"\ntouch \"Ada\"");
 	EXPECT_EQ(aChosen, (std::vector{-1, 3, 11, 0}));
 }

@@ -3,6 +3,7 @@
 #include "debug/ServiceTap.h"
 #include "engine/utility/LocalStorage.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
 #include "screens/ghost/Ghost.h"
@@ -81,31 +82,31 @@ TEST_F(SystemMenus, LoggingOutWaitsForTheLastChanges)
 
 TEST_F(SystemMenus, StarsLeadToTheStoreOrToAQuestion)
 {
-	Game().RunMenu<RateTheApp>();
+	RunMenu<RateTheApp>();
 	Play("touch \"RATE IT\"\ntouch star_5\nexpect \"5 Stars\"\ntouch star_1\ntouch \"RATE IT\"\n"
 		 "expect \"main problem\"\ntouch \"CONFIRM\"\ntouch \"NOW\"");
-	EXPECT_FALSE(Game().MenuShowing());
+	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 	EXPECT_FALSE(Stored().GetBoolean("RateAppDisabled"));
 
-	Game().RunMenu<RateTheApp>();
+	RunMenu<RateTheApp>();
 	Play("touch star_3\npicture menu_rate\ntouch \"RATE IT\"\ntouch answer_1\ntouch answer_2\npicture "
 		 "menu_feedback\n"
 		 "touch \"CONFIRM\"\nwait 1");
 	EXPECT_TRUE(WasLogged("\"Feedback_12\""));
 	EXPECT_TRUE(Stored().GetBoolean("RateAppDisabled"));
 
-	Game().RunMenu<RateTheApp>();
+	RunMenu<RateTheApp>();
 	Play("touch star_4\ntouch \"RATE IT\"\nwait 1\nexpect trace \"org.example.quillmere&reviewId=0\"");
 	EXPECT_TRUE(WasLogged("V0.1271 - Feedback_3"));
 }
 
 TEST_F(SystemMenus, AnAnswerWaitsForTheGhostToFinish)
 {
-	Game().RunMenu<RedeemMenu>();
+	RunMenu<RedeemMenu>();
 	Play("service delay redeemOffer 1 500\ntouch \"SEARCH\"");
 	Ghost::Instance()->ShowText("Lovely weather.");
 	Play("wait 1\ntouch \"OK\"\nwait for \"not recognised\" 1\ntouch \"OK\"\ntouch CloseButton");
-	EXPECT_FALSE(Game().MenuShowing());
+	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 }
 
 TEST_F(SystemMenus, OpeningAndClosingLeavesNoTextures)
@@ -113,10 +114,10 @@ TEST_F(SystemMenus, OpeningAndClosingLeavesNoTextures)
 	auto OpenAll = [&] {
 		for (const char* pName : {OptionsMenu::ksName, HelpMenu::ksName, RedeemMenu::ksName,
 								  RateTheApp::ksName, AppFeedback::ksName})
-			ASSERT_TRUE(Game().RunMenu(pName)) << pName;
+			ASSERT_TRUE(RunMenu(pName)) << pName;
 		Play("wait 0.02");
-		while (Game().MenuShowing())
-			Game().PopMenu();
+		while (GameMain::Instance()->MenuShowing())
+			GameMain::Instance()->PopMenu();
 	};
 	OpenAll();
 	int iBefore = display::Screen::TextureCount();

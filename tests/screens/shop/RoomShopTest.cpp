@@ -3,6 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/asset/AssetManager.h"
+#include "game/play/GameMain.h"
 #include "platform/base/Members.h"
 #include "platform/base/MissingAssets.h"
 #include "screens/dialogs/AlertDialog.h"
@@ -64,7 +65,7 @@ TEST_F(RoomShop, BehindADialogItChangesNothing)
 	Hud().QueueDialog(New<AlertDialog>("Mind the step", std::function<void()>()), {.bShowNow = true});
 	Open();
 	EXPECT_FALSE(Shop().IsActive());
-	EXPECT_FALSE(Game().OwnerIsLocked());
+	EXPECT_FALSE(GameMain::Instance()->OwnerIsLocked());
 	Play("touch \"OK\"\nwait 1\nexpect thing control_shop");
 }
 
@@ -84,8 +85,8 @@ TEST_F(RoomShop, NothingIsPaidForNothing)
 
 	// However poor the house, a jewel buys a coin.
 	Shop().Hide();
-	Game().GetHouseOwner()->GetRoom()->SetUnBuilt();
-	Game().GetHouse()->CalculateHouseValue();
+	OwnersRoom()->SetUnBuilt();
+	TheHouse().CalculateHouseValue();
 	Open("Energy");
 	Play("expect house value 0\ntouch \"20 coins\"\ntouch \"YES\"\nexpect jewels 980\nexpect coins 20");
 }
@@ -143,7 +144,7 @@ TEST_F(RoomShop, APreviewThatIsNotPaidForLeavesNoTrace)
 	EXPECT_TRUE(PlayerIsFree());
 
 	preview();
-	Game().PerformSave();
+	PerformSave();
 	Play("wait 1");
 	RestartToPlay();
 	Play("goto hall");

@@ -296,7 +296,7 @@ TEST_F(Bodies, APortraitIsTheSameWhereverThePersonIs)
 					head = Tom().GetMugshot(170, 170);
 		EXPECT_FALSE(Dots(*Tom().GetFullBodyPixels()) == aUnseen) << sLooks;
 		whole->setPosition(x += 210, 80), head->setPosition(x, 400);
-		GameMain::Instance()->addChild(whole), GameMain::Instance()->addChild(head);
+		PlayScreen().addChild(whole), PlayScreen().addChild(head);
 	}
 	Play("picture body_portraits");
 }

@@ -1,5 +1,6 @@
 #include "data/config/DebugSettings.h"
 #include "debug/world/FamilyVerbs.h"
+#include "game/play/GameMain.h"
 #include "goals/mementoes/EditMementoDialog.h"
 #include "goals/mementoes/Memento.h"
 #include "tests/HudFixture.h"
@@ -84,7 +85,7 @@ TEST_F(Family, ALineUpCallsTheRightPeopleInOrder)
 		EXPECT_EQ(Names(Registry().GetLineUp()), sExpected) << iKind;
 	}
 
-	Game().StartLineUpDialog();
+	GameMain::Instance()->StartLineUpDialog();
 	Play("picture family_line_up\ntouch \"NEXT\"\ntouch \"Most number of children.\"\n"
 		 "expect \"The parents with the most children are on their way.\"\nexpect play free");
 	EXPECT_EQ(Registry().GetLineUp().at(0), &Who("Bob"));
@@ -93,7 +94,7 @@ TEST_F(Family, ALineUpCallsTheRightPeopleInOrder)
 
 	Butler().Init(Ghost::kiStateHelp5);
 	Play("touch \"OK\"\npicture family_help\ntouch \"Toggle Follow Cam\"");
-	EXPECT_TRUE(Game().m_bTrackingPerson);
+	EXPECT_TRUE(GameMain::Instance()->m_bTrackingPerson);
 }
 
 TEST_F(Family, TheTreeSuggestsNamesakesAndFurtherRelatives)
@@ -150,18 +151,18 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 		"wait for \"BUY\"\nwait 1\ntouch \"BUY\"\nwait for \"slot?\"\nwait 1\ntouch \"YES\"\n";
 	const std::string sSam = "wait 3.6\ntouch \"Add a Child\"\ntouch 568 277\ntype \"Sam\"\ntouch 568 347\n"
 							 "type \"Smith\"\ntouch MALE_BUTTON\ntouch \"CONFIRM\"\n";
-	Game().FamilyMemberAddRelationCallback(1);
+	GameMain::Instance()->FamilyMemberAddRelationCallback(1);
 	Play(sBuy + "expect jewels 140\n" + sSam + "touch \"NO\"\nwait 3\nexpect jewels 200\nexpect \"200\"");
 
 	// A game that ends on the way gives the jewels back at its next start, and only then.
-	Game().FamilyMemberAddRelationCallback(1);
+	GameMain::Instance()->FamilyMemberAddRelationCallback(1);
 	Play(sBuy + "wait 2\nexpect jewels 140");
 	for (int i = 0; i < 2; ++i)
 		Play("run parts/next_start.play\nwait 3\nexpect jewels 200");
 
-	Game().FamilyMemberMenuCallbackAddFriend();
+	GameMain::Instance()->FamilyMemberMenuCallbackAddFriend();
 	Play(sBuy + "picture family_add_friend\ntouch \"CANCEL\"\nexpect jewels 200");
-	Game().FamilyMemberMenuCallbackAddFriend();
+	GameMain::Instance()->FamilyMemberMenuCallbackAddFriend();
 	Play("delete stored Data/spritesheets/new_resident/new_resident.png\nmay_lack new_resident");
 	Play("delete stored Data/bitmaps/room/backgrounds/welcome.jpg");
 	Play(sBuy + "touch FEMALE_BUTTON\ntouch \"CONFIRM\"\nrun parts/dressed.play");
@@ -176,7 +177,7 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	EXPECT_EQ(Who("Forename").GetRoom()->GetNumDoors(), 2);
 
 	Play("wait 3");
-	Game().FamilyMemberAddRelationCallback(1);
+	GameMain::Instance()->FamilyMemberAddRelationCallback(1);
 	Play(sBuy + sSam +
 		 "touch \"YES\"\nrun parts/dressed.play\nwait 2\nrun parts/next_start.play\n"
 		 "expect people 4\nexpect jewels 60");
@@ -185,12 +186,12 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 TEST_F(Family, NoMenuIsBuriedUnderANewcomersEditor)
 {
 	Play("level 5\ntouch control_arrow_up\nwait 0.5");
-	Game().BeginNewFriendDialog();
+	GameMain::Instance()->BeginNewFriendDialog();
 	Play("wait 1\ntouch ADD_01");
-	EXPECT_FALSE(Game().MenuShowing());
+	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 
 	// Some menus come unasked.
-	ASSERT_TRUE(Game().RunMenu("Options Menu"));
+	ASSERT_TRUE(RunMenu("Options Menu"));
 	Play("wait 1\ntouch FEMALE_BUTTON\ntouch \"CONFIRM\"\nwait 1\nexpect no \"COST:\"\ntouch CloseButton\n"
 		 "run parts/dressed.play\nwait until ceremony yes");
 }
@@ -200,7 +201,7 @@ TEST_F(Family, APictureThatMakesWayForADoorIsNotLostWithoutAWord)
 	Play("level 5");
 	for (int iColumn : {1, 6, 11, 16})
 		Play("furnish Ada Paintings 0 " + std::to_string(iColumn) + " 2");
-	Game().BeginAddRelationDialog(&Who("Ada"));
+	GameMain::Instance()->BeginAddRelationDialog(&Who("Ada"));
 	Play(R"(wait 1.2
 		picture family_add_relation_coming
 		wait 2.4
@@ -216,7 +217,7 @@ TEST_F(Family, APictureThatMakesWayForADoorIsNotLostWithoutAWord)
 		wait 1
 		expect furniture stored > 0)");
 
-	Game().ShowNewFamilyMemberShareDialog(&Who("Forename"));
+	GameMain::Instance()->ShowNewFamilyMemberShareDialog(&Who("Forename"));
 	Play(R"(wait for "your new family member, Forename Family Name, on" 3
 		wait 0.5
 		picture family_share
@@ -265,12 +266,12 @@ TEST_F(Family, ALargeBroodIsAskedAboutAndCountedInColumns)
 		Play("relative son Maximilian" + std::to_string(i) + " of Tom");
 		if (i < 8)
 			continue;
-		Game().StartDeletePersonDialog(&Who("Tom"));
+		GameMain::Instance()->StartDeletePersonDialog(&Who("Tom"));
 		EXPECT_EQ(Shows("Maximilian8 Smith"), i == 8);
 		EXPECT_EQ(Shows("and 9 other people"), i == 9);
 		Play("picture family_delete_" + std::to_string(i) + "\ntouch \"CANCEL\"");
 	}
-	Game().BeginAddRelationDialog(&Who("Tom"));
+	GameMain::Instance()->BeginAddRelationDialog(&Who("Tom"));
 	Play(R"(wait 3.6
 		touch "Add a Child"
 		touch FEMALE_BUTTON
@@ -347,7 +348,7 @@ TEST_F(Family, AMementoIsRewrittenOnlyByDone)
 	const auto memento = New<Memento>(MementoSettings{}, 1, 0);
 	memento->rewardedFor = "First steps", memento->description = "In the hall";
 	const auto dialog = New<EditMementoDialog>(memento, Note("exit"));
-	Game().addChild(dialog);
+	PlayScreen().addChild(dialog);
 	Play("touch \"EDIT\"\ntouch \"In the hall\"\nkey all\ntype \"On the stairs\"\npicture "
 		 "family_memento\ntouch \"DONE\"\n"
 		 "touch \"EDIT\"\ntouch \"First steps\"\nkey all\ntype \"Dropped\"\ntouch CloseButton\nexpect no "

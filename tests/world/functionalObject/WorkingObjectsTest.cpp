@@ -178,8 +178,7 @@ TEST_F(WorkingObjects, TheGardensStaffComeBackWithEveryStart)
 		ASSERT_TRUE(pStaff) << sRoom;
 		EXPECT_EQ(pStaff->GetLocation(), R(sRoom));
 	}
-	EXPECT_EQ(std::ranges::count_if(GameMain::Instance()->GetPetManager()->GetAllPets(),
-									[](const Pet* pPet) { return pPet->IsNPC(); }),
+	EXPECT_EQ(std::ranges::count_if(HousePets().GetAllPets(), [](const Pet* pPet) { return pPet->IsNPC(); }),
 			  6);
 	Play("expect people 1");
 }

@@ -3,6 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/garden/Plot.h"
 #include "world/garden/Tree.h"
 #include "world/house/House.h"
@@ -22,8 +23,8 @@ using Plantings = RunningGame;
 
 TEST_F(Plantings, RecordsComeBackAsTheTimeSinceHasLeftThem)
 {
-	Garden& garden = *GameMain::Instance()->GetHouse()->GetGarden();
-	Orchard& orchard = *GameMain::Instance()->GetHouse()->GetOrchard();
+	Garden& garden = *TheHouse().GetGarden();
+	Orchard& orchard = *TheHouse().GetOrchard();
 	const int iNow = PlayerStats::Instance()->GetTimeStampAsSeconds(),
 			  iTime = Plot::GetTimeRequiredToGrowCrop(0);
 	const struct
@@ -76,7 +77,7 @@ TEST_F(Plantings, RecordsComeBackAsTheTimeSinceHasLeftThem)
 TEST_F(Plantings, OnlyTheOwnGardensCropsCountAsGrown)
 {
 	Play("run parts/moved_in.play\nachievements on");
-	Garden& garden = *GameMain::Instance()->GetHouse()->GetGarden();
+	Garden& garden = *TheHouse().GetGarden();
 	for (const bool bVisiting : {true, false}) {
 		QMR::m_bVisitingMode = bVisiting;
 		garden.RestoreFromServerDataObject(
@@ -89,7 +90,7 @@ TEST_F(Plantings, OnlyTheOwnGardensCropsCountAsGrown)
 TEST_F(Plantings, TheWoodMenuListsTheTimberAndClosesWithoutAChoice)
 {
 	Play("run parts/moved_in.play");
-	ASSERT_TRUE(GameMain::Instance()->RunMenu("Wood Menu"));
+	ASSERT_TRUE(RunMenu("Wood Menu"));
 	Play("wait 1\nexpect \"Pine\"\npicture wood_menu\ntouch CloseButton\nwait 1\nexpect no \"Wood Menu\"");
 	EXPECT_FALSE(GameMain::Instance()->MenuShowing());
 }

@@ -1,6 +1,6 @@
 #include "world/gedcom/Gedcom.h"
 #include "../../RunningGame.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/Relationship.h"
 #include "world/gedcom/GedcomImport.h"
@@ -114,8 +114,8 @@ TEST_F(FamilyTreeImport, AfterFilesThatFailAFamilyMovesInAndStays)
 	Play("picture import_owners\ntouch \"Ada Smith, Feb 1 2001\"\nwait for \"to meet you, Ada\" "
 		 "3\nwait 1\n"
 		 "picture import_welcome");
-	const Person* pTom = GameMain::Instance()->GetHouseOwner()->GetFathers().at(0);
-	EXPECT_EQ(pTom->GetEraYear(), GameMain::Instance()->GetHouseOwner()->GetEraYear() - 30);
+	const Person* pTom = HouseOwner()->GetFathers().at(0);
+	EXPECT_EQ(pTom->GetEraYear(), HouseOwner()->GetEraYear() - 30);
 	EXPECT_EQ(pTom->GetRelationshipWith(pTom->GetPartners().at(0))->GetDateOfMarriage()->text(),
 			  "Mon May 3 1999");
 

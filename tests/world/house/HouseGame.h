@@ -2,7 +2,6 @@
 
 #include "data/player/PlayerStats.h"
 #include "debug/world/HouseVerbs.h"
-#include "game/play/GameMain.h"
 #include "tests/RunningGame.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
@@ -23,7 +22,7 @@ protected:
 	{
 		return R(sFrom)->GetDoorToRoom(R(sTo));
 	}
-	static Person* Ada() { return GameMain::Instance()->GetHouseOwner(); }
+	static Person* Ada() { return HouseOwner(); }
 	static void SetPurse(int iCoins, int iJewels)
 	{
 		PlayerStats::Instance()->SetNumCoins(iCoins);

@@ -16,16 +16,15 @@ namespace {
 class PetLife : public HouseGame
 {
 protected:
-	static PetManager& Pets() { return *GameMain::Instance()->GetPetManager(); }
 	static Pet& Adopt(int iType, const std::string& sRoom, const Vec2F& vAt = {500, 500})
 	{
-		return *Pets().CreatePet(iType, R(sRoom), vAt);
+		return *HousePets().CreatePet(iType, R(sRoom), vAt);
 	}
 	// Time passes for the pets alone. False when it hasn't come about.
 	static bool PetsLiveUntil(const std::function<bool()>& hasHappened, double fAtMost = 60)
 	{
 		for (; !hasHappened() && fAtMost > 0; fAtMost -= 0.05)
-			Pets().Tick(0.05);
+			HousePets().Tick(0.05);
 		return hasHappened();
 	}
 	static bool ComesTo(const Pet& pet, int iState, double fAtMost = 60)
@@ -47,7 +46,7 @@ TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
 	PetsLiveUntil([] { return false; }, 30);
 	PetsLiveUntil(
 		[&] {
-			for (const Pet* pPet : Pets().GetAllPets())
+			for (const Pet* pPet : HousePets().GetAllPets())
 				aStates[pPet->m_iType].insert(pPet->GetState());
 			return false;
 		},
@@ -65,11 +64,11 @@ TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
 	EXPECT_EQ(aStates[Pet::kiPetPig], (std::set{IDLE, WALK, SIT, Pet::kiStateLook}));
 	Play("wait 1\nexpect saved pets " + std::to_string(aKinds.size() - 2)); // not the pig, nor the goat
 
-	for (const Pet* pPet : Pets().GetAllPets())
+	for (const Pet* pPet : HousePets().GetAllPets())
 		EXPECT_NE(pPet->GetFullShot()->getPixel(60, 64), 0u) << pPet->petName();
 
 	// A tap wakes a sleeper, and a second one doesn't send it running.
-	Pet& cat = *Pets().GetPet(Pet::kiPetBlackCat);
+	Pet& cat = *HousePets().GetPet(Pet::kiPetBlackCat);
 	ASSERT_TRUE(ComesTo(cat, Pet::kiStateSleeping, 300));
 	cat.PlayerTouched();
 	cat.PlayerTouched();
@@ -100,8 +99,8 @@ TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
 		EXPECT_TRUE(pRoom->m_bBuilt && pRoom->CanAIEnter()) << pRoom->GetRoomID();
 	EXPECT_EQ(dog.GetLocation(), R("kitchen"));
 
-	stray.GetLocation()->RemovePetFromRoom(Pets().GetPet(2));
-	Pets().Tick(0.05);
+	stray.GetLocation()->RemovePetFromRoom(HousePets().GetPet(2));
+	HousePets().Tick(0.05);
 	EXPECT_EQ(stray.GetLocation(), R("hall"));
 }
 
@@ -112,7 +111,7 @@ TEST_F(PetLife, AMealAndABathPayFiftyEachAndAnyCallEndsTheBath)
 	FoodBowl& bowl = *FunctionalObjectManager::Instance()->m_pFoodBowl;
 	PetBath& bath = *FunctionalObjectManager::Instance()->m_pPetBath;
 	Play("pet Rex 1 hall");
-	Pet& dog = *Pets().GetPet(0);
+	Pet& dog = *HousePets().GetPet(0);
 	const BoneSprite& trunk = *dog.GetBody().GetSkeleton().GetBone("BODY");
 
 	bowl.PetChosen(0);
@@ -140,7 +139,7 @@ TEST_F(PetLife, OddRecordsAreRestoredOrSkippedAndNoIdIsGivenTwice)
 	Play("relative father Tom");
 	const int iNow = PlayerStats::Instance()->GetTimeStampAsSeconds();
 	Person* pTom = R("Tom")->GetOwner();
-	Pets().InitFromServerData(Value::array({
+	HousePets().InitFromServerData(Value::array({
 		{{"pet_index", 5}, {"type", 8}, {"name", ""}, {"timestamp", iNow - 23 * 3600}, {"OwnerID", 999}},
 		{{"pet_index", 1},
 		 {"type", 3},
@@ -152,30 +151,30 @@ TEST_F(PetLife, OddRecordsAreRestoredOrSkippedAndNoIdIsGivenTwice)
 		{{"pet_index", 3}, {"type", 77}},
 		"nonsense",
 	}));
-	ASSERT_EQ(Pets().GetAllPets().size(), 3u);
-	const Pet &stray = *Pets().GetPet(0), &cat = *Pets().GetPet(1);
+	ASSERT_EQ(HousePets().GetAllPets().size(), 3u);
+	const Pet &stray = *HousePets().GetPet(0), &cat = *HousePets().GetPet(1);
 	EXPECT_EQ(stray.petName(), "Sandy Dog");
 	EXPECT_EQ(stray.GetOwner(), nullptr);
 	EXPECT_EQ(stray.GetInteractionTimeLeft(), 3600);
 	EXPECT_EQ(cat.GetInteractionTimeLeft(), 0);
 	EXPECT_TRUE(cat.GetOwner() == pTom && cat.GetLocation()->m_bBuilt);
-	EXPECT_EQ(Pets().GetPet(2)->GetLocation(), R("Ada"));
+	EXPECT_EQ(HousePets().GetPet(2)->GetLocation(), R("Ada"));
 	EXPECT_EQ(Adopt(Pet::kiPetLamb, "hall").m_iID, 6);
 
-	Pets().OnPersonDeleted(pTom);
+	HousePets().OnPersonDeleted(pTom);
 	Play("wait 2\nexpect saved pets 4\nexpect saved pets/pet_index=1/OwnerID -1");
 }
 
 TEST_F(PetLife, TheGiftDogComesBackOnceAndANeighboursPetPaysNothing)
 {
-	Pets().CheckGiftDogIsStillAround();
-	EXPECT_TRUE(Pets().GetAllPets().empty());
+	HousePets().CheckGiftDogIsStillAround();
+	EXPECT_TRUE(HousePets().GetAllPets().empty());
 	PlayerStats::Instance()->m_bDogUnlocked = true;
-	Pets().CheckGiftDogIsStillAround();
-	Pets().CheckGiftDogIsStillAround();
+	HousePets().CheckGiftDogIsStillAround();
+	HousePets().CheckGiftDogIsStillAround();
 	Play("goto hall\nwait 1\nexpect saved pets 1\nexpect saved pets/0/name \"White Dog\"");
 
-	Pet& dog = *Pets().GetPet(0);
+	Pet& dog = *HousePets().GetPet(0);
 	QMR::m_bVisitingMode = true;
 	dog.PlayerTouched();
 	QMR::m_bVisitingMode = false;

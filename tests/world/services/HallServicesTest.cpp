@@ -26,7 +26,7 @@ protected:
 		RubbishManager::Instance()->CollectAllRubbish();
 	}
 
-	static Hall& TheHall() { return *GameMain::Instance()->GetHouse()->GetEntranceHall(); }
+	static Hall& TheHall() { return *TheHouse().GetEntranceHall(); }
 	static HallCollector& Machine()
 	{
 		return static_cast<HallCollector&>(*FunctionalObjectManager::Instance()->GetFunctionalObject(
@@ -185,7 +185,7 @@ TEST_F(HallServices, APartyEndsTheRadiosPlayAndAVisitEndsTheParty)
 	Play("wait 1\ndoor livingroom\nexpect room livingroom");
 	VisitAndReturn();
 	EXPECT_EQ(TheHall().GetParty(), nullptr);
-	GameMain::Instance()->ShowPopup("Popups are back");
+	ShowPopup("Popups are back");
 	Play("wait for \"Popups are back\" 5");
 }
 

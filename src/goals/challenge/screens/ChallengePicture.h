@@ -2,7 +2,7 @@
 
 #include "engine/particle/ParticleEmitter_Explosion.h"
 #include "engine/particle/ParticleMan.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/shop/browser/TilePicture.h"
 
 // A picture that fills a square around its (0, 0), so that it turns and grows about its middle. Nothing waits
@@ -24,7 +24,7 @@ public:
 	// Once it has its place.
 	void BurstStars()
 	{
-		GameMain::particleMan->addEmitter(
+		Particles()->addEmitter(
 			New<ParticleEmitter_Explosion>("particles", "star", 10, parent(), Vec2I(int(x()), int(y()))));
 	}
 };

@@ -5,7 +5,7 @@
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallenge.h"
 #include "goals/challenge/screens/ChallengePicture.h"
 #include "goals/challenge/screens/SeasonalChallengeAwardMenu.h"
@@ -131,11 +131,10 @@ void SeasonalChallengeMenu::Exit()
 	const Prize ePrize = std::exchange(m_ePrizeOnExit, Prize::None);
 	if (ePrize == Prize::None || !m_Challenge)
 		return Close();
-	GameMain* pGame = GameMain::Instance();
-	ChallengePrizeCard* pCard = pGame->GetMenu<SeasonalChallengeAwardMenu>();
+	ChallengePrizeCard* pCard = GetMenu<SeasonalChallengeAwardMenu>();
 	if (ePrize == Prize::Grand)
-		pCard = pGame->GetMenu<SeasonalChallengeAwardPrizeMenu>();
-	if (pGame->RunMenu(pCard->GetMenuName()))
+		pCard = GetMenu<SeasonalChallengeAwardPrizeMenu>();
+	if (RunMenu(pCard->GetMenuName()))
 		pCard->Setup(m_Challenge);
 }
 

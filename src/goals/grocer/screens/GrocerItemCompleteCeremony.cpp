@@ -1,6 +1,6 @@
 #include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/GrocersList.h"
 #include "goals/grocer/screens/GrocerListMenu.h"
 
@@ -24,7 +24,7 @@ void GrocerItemCompleteCeremony::Setup(GrocersList& list, int iPoints)
 void GrocerItemCompleteCeremony::Continue()
 {
 	Close();
-	if (auto* pMenu = GameMain::Instance()->RunMenu<GrocerListMenu>()) {
+	if (auto* pMenu = RunMenu<GrocerListMenu>()) {
 		pMenu->Setup(*m_pList);
 		pMenu->beginPointsCeremony(m_iPoints);
 	}

@@ -2,7 +2,7 @@
 
 #include "data/tables/GameStats.h"
 #include "engine/utility/Tools.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/GrocersList.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "goals/grocer/screens/GrocerListMenuItem.h"
@@ -88,7 +88,7 @@ void GrocerListMenu::SellClicked(int iPosition)
 	if (!m_pList->GetDescription().bSoldAtStall)
 		return Ask("Sell this item from your inventory?", Bind(this, &GrocerListMenu::HandOver, iPosition));
 	Close();
-	GameMain::Instance()->RunMenu<StallSaleMenu>();
+	RunMenu<StallSaleMenu>();
 }
 
 void GrocerListMenu::HandOver(int iPosition)
@@ -138,12 +138,12 @@ void GrocerListMenu::pointsCeremonyEnded()
 	if (const RewardLadder ladder = m_pList->GetLadder(); ladder.GetPoints() < ladder.GetTarget())
 		return;
 	RewardsClicked();
-	GameMain::Instance()->GetMenu<GrocerListRewards>()->beginUnlockCeremony();
+	GetMenu<GrocerListRewards>()->beginUnlockCeremony();
 	m_pThermometer->SetLevel();
 }
 
 void GrocerListMenu::RewardsClicked()
 {
-	if (auto* pRewards = GameMain::Instance()->RunMenu<GrocerListRewards>())
+	if (auto* pRewards = RunMenu<GrocerListRewards>())
 		pRewards->Setup(m_pList->GetDescription());
 }

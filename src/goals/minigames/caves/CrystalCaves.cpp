@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/Treasure.h"
 #include "goals/minigames/caves/TreasureRewardPopup.h"
 #include "screens/ghost/Ghost.h"
@@ -48,11 +49,10 @@ void CrystalCaves::Leave(const InCavesOptions& options)
 		return;
 
 	constexpr double kfHatchX = 1600;
-	GameMain* pGame = GameMain::Instance();
-	if (Person* pOwner = pGame->GetHouseOwner())
+	if (Person* pOwner = HouseOwner())
 		pOwner->GetCharacter()->GetAIController()->CancelCurrentAction();
-	Room* pOrchard = pGame->GetHouse()->GetOrchard();
-	pGame->MoveOwnerToRoom(pOrchard, true, Vec2F(kfHatchX, 500));
+	Room* pOrchard = TheHouse().GetOrchard();
+	GameMain::Instance()->MoveOwnerToRoom(pOrchard, true, Vec2F(kfHatchX, 500));
 	pOrchard->SetRoomOffsetX(-kfHatchX, true);
 }
 
@@ -156,7 +156,7 @@ int CrystalCaves::GetNextMetal() const
 
 bool CrystalCaves::ShowReward(int iChamber, std::function<void()> onCollected)
 {
-	auto* pPopup = GetTreasure(iChamber) ? GameMain::Instance()->RunMenu<TreasureRewardPopup>() : nullptr;
+	auto* pPopup = GetTreasure(iChamber) ? RunMenu<TreasureRewardPopup>() : nullptr;
 	if (pPopup)
 		pPopup->SetupForRoom(iChamber, std::move(onCollected));
 	return pPopup;
@@ -175,5 +175,5 @@ void CrystalCaves::AwardGift(int iChamber)
 		PlayerStats::Instance()->AddCoins(pTreasure->iAmount, "Treasure");
 	if (iChamber == 0)
 		Ghost::Instance()->ShowMessage(Ghost::kiMessageFirstTreasure, {.bRememberNow = true});
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 }

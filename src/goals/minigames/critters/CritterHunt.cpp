@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/critters/GroundCritter.h"
 #include "goals/minigames/critters/Moth.h"
@@ -23,10 +24,9 @@ void CritterHunt::OnEnterRoom(Room* pRoom)
 	OnExitRoom(); // the view can jump to a room without leaving the last
 	if (Tutorial::Instance()->Running())
 		return;
-	GameMain* pGame = GameMain::Instance();
-	m_bQuestMode |= pGame->GetQuestManager()->IsQuestActive(QuestGroup::kiQuestCritterClampdown);
-	const bool bMiceAbout =
-		pGame->GetGameUpTime() > kfQuietSeconds && PlayerStats::Instance()->m_iMiceRemaining > 0;
+	m_bQuestMode |= Quests().IsQuestActive(QuestGroup::kiQuestCritterClampdown);
+	const bool bMiceAbout = GameMain::Instance()->GetGameUpTime() > kfQuietSeconds &&
+							PlayerStats::Instance()->m_iMiceRemaining > 0;
 	if ((m_bQuestMode || bMiceAbout) && pRoom->IsFamilyRoom() && OneTimeInFive())
 		LetLoose(ChooseType(), *pRoom);
 }
@@ -35,8 +35,7 @@ void CritterHunt::OnEnterRoom(Room* pRoom)
 int CritterHunt::ChooseType() const
 {
 	constexpr int kaPests[] = {Critter::kiType_Rat, Critter::kiType_Roach, Critter::kiType_Moth};
-	const int iStage =
-		GameMain::Instance()->GetQuestManager()->GetQuestStage(QuestGroup::kiQuestCritterClampdown);
+	const int iStage = Quests().GetQuestStage(QuestGroup::kiQuestCritterClampdown);
 	return m_bQuestMode && OneTimeInFive() && iStage >= 0 && iStage < std::ssize(kaPests)
 			   ? kaPests[iStage]
 			   : Critter::kiType_Mouse;

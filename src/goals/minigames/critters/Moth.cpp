@@ -5,7 +5,7 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/room/Room.h"
 
 Moth::Moth()
@@ -59,7 +59,7 @@ bool Moth::CatchAt(double fTapX, double fTapY)
 	puff->m_fScale = 0.5;
 	puff->setPos(x(), y());
 	puff->addParticle();
-	GameMain::particleMan->addEmitter(puff);
+	Particles()->addEmitter(puff);
 	setAlpha(0);
 	return m_Dead = true;
 }

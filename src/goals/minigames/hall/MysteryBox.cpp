@@ -7,7 +7,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/TextObject.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/hall/PrizeCard.h"
 #include "platform/base/Clock.h"
 #include "screens/ghost/Ghost.h"
@@ -131,8 +131,7 @@ bool MysteryBox::OnMouseUp(const Vec2F& vPoint)
 		return true;
 	}
 	if (!std::exchange(m_bWarningShown, true))
-		GameMain::Instance()->ShowPopup(
-			"\nSorry, you can’t open this yet. Don’t worry I’ll take care of it until you can...");
+		ShowPopup("\nSorry, you can’t open this yet. Don’t worry I’ll take care of it until you can...");
 	m_pCountdown->setAlpha(1);
 	m_fShakeStart = Clock::Running();
 	return true;
@@ -148,16 +147,13 @@ void MysteryBox::Open()
 	m_pOpening->SetAnimation("OPEN");
 	m_pOpening->Update(0);
 	addChild(m_pOpening);
-
-	GameMain* pGame = GameMain::Instance();
-	m_pDog = pGame->GetPetManager()->CreatePet(Pet::kiPetWhiteDog, pGame->GetHouse()->GetEntranceHall(),
-											   Vec2F(820, 400));
+	m_pDog = HousePets().CreatePet(Pet::kiPetWhiteDog, TheHouse().GetEntranceHall(), Vec2F(820, 400));
 	if (m_pDog) {
 		m_pDog->PlayerTouched();
 		m_pDog->KeepInRoom();
 	}
 	PlayerStats::Instance()->m_bDogUnlocked = true;
-	pGame->SaveGame();
+	SaveGame();
 }
 
 void MysteryBox::ShowCard()

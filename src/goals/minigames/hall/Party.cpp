@@ -5,7 +5,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/hall/Guests.h"
 #include "goals/minigames/hall/PrizeCard.h"
@@ -78,7 +78,7 @@ void Party::Mingle(Character& guest)
 		return DanceALittle(guest);
 	case 1: {
 		const Vec2F vSpot = Guests::RandomSpot();
-		return pMind->GoToRoom(GameMain::Instance()->GetHouse()->GetKitchen(), vSpot.x, vSpot.y);
+		return pMind->GoToRoom(TheHouse().GetKitchen(), vSpot.x, vSpot.y);
 	}
 	case 2:
 		return pMind->StartIdleBehaviour(true);

@@ -3,7 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/particle/ParticleMusicNotes.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/hall/Guests.h"
 #include "platform/base/Clock.h"
@@ -48,13 +48,12 @@ void Radio::SetState(State eState)
 
 void Radio::StartDance()
 {
-	GameMain* pGame = GameMain::Instance();
 	m_Room.LockDoors(true);
 	HudManager::Instance()->HideButtons();
 	PlayerStats::Instance()->m_lastRadioTime = Date();
-	pGame->SaveGame();
+	SaveGame();
 
-	if (const Person* pOwner = pGame->GetHouseOwner())
+	if (const Person* pOwner = HouseOwner())
 		pOwner->GetCharacter()->GetAIController()->Dance(kfRadioDanceTime);
 	for (Person* pPerson : Guests::AtMost(MAX_DANCERS, FamilyManager::Instance()->GetPartyPeople()))
 		if (pPerson->GetLocation() == &m_Room)
@@ -71,7 +70,7 @@ void Radio::StartDance()
 void Radio::Summon(Person& person)
 {
 	Character* pBody = person.GetCharacter();
-	Room* pNextDoor = GameMain::Instance()->GetHouse()->GetLivingRoom();
+	Room* pNextDoor = TheHouse().GetLivingRoom();
 	pBody->GetAIController()->CancelCurrentAction();
 	if (Room* pFrom = person.GetLocation())
 		pFrom->RemovePersonFromRoom(&person);

@@ -6,7 +6,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/slider/SlidingMeter.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Date.h"
@@ -76,8 +76,7 @@ bool SliderMiniGame::MouseClickHandler(const classic::Event& event, double fRoom
 	}
 	if (std::exchange(m_bTuningPress, false) || m_eState == STATE_TUNING)
 		return true;
-	if (m_eState != STATE_DORMANT || !OnPicture({event.stageX() - fRoomX, event.stageY()}) ||
-		GameMain::Instance()->CarryBaby())
+	if (m_eState != STATE_DORMANT || !OnPicture({event.stageX() - fRoomX, event.stageY()}) || CarryBaby())
 		return false;
 	Tapped();
 	return true;
@@ -90,7 +89,7 @@ void SliderMiniGame::Tapped()
 	if (fWait < 0 || DebugSettings::TEST_RADIO)
 		SetState(STATE_TUNING);
 	else if (!m_sRepeatMessage.empty())
-		GameMain::Instance()->ShowPopup(m_sRepeatMessage + WaitText(fWait), true);
+		ShowPopup(m_sRepeatMessage + WaitText(fWait), true);
 }
 
 std::string SliderMiniGame::WaitText(double fMilliseconds)
@@ -160,7 +159,7 @@ void SliderMiniGame::StartPlaying()
 	if (m_eState == STATE_PLAYING)
 		m_fLastUse = Clock::Now();
 	for (ParticleEmitter* pEmitter : m_aEmitters)
-		GameMain::particleMan->addEmitter(pEmitter);
+		Particles()->addEmitter(pEmitter);
 	if (m_sSoundName.empty())
 		return;
 	m_pTune = m_eState == STATE_PLAYING ? SoundManager::PlaySound(m_sSoundName = RandomTune())
@@ -172,9 +171,9 @@ void SliderMiniGame::Silence()
 {
 	if (Ref<SoundChannel> tune = std::exchange(m_pTune, nullptr))
 		tune->stop();
-	if (GameMain::particleMan)
+	if (Particles())
 		for (ParticleEmitter* pEmitter : m_aEmitters)
-			GameMain::particleMan->removeEmitter(pEmitter);
+			Particles()->removeEmitter(pEmitter);
 }
 
 void SliderMiniGame::SetVolume(double fVolume)
@@ -186,7 +185,7 @@ void SliderMiniGame::SetVolume(double fVolume)
 void SliderMiniGame::FinishPlaying()
 {
 	Stop();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void SliderMiniGame::Update(double)

@@ -4,6 +4,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/UIButton.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/screens/QuestBoxTask.h"
 #include "goals/quest/screens/QuestCard.h"
@@ -30,7 +31,7 @@ void QuestBox::ShowBox(QuestData* pPage, int iIconType, int iOwnerID, const Ques
 	else
 		m_pCard->AddPortrait(iOwnerID, -20, 130);
 	SoundManager::PlaySound("PopUpOpen.mp3", kfQuestBoxVolume);
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	if (options.bAnimateCompletion)
 		BeginCompleteAnimation();
 }
@@ -101,7 +102,7 @@ void QuestBox::Update(double fSeconds)
 void QuestBox::Exit()
 {
 	Ghost::Instance()->HideGhost();
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	if (!IsShowing())
 		return;
 	SoundManager::PlaySound("PopUpClose.mp3", kfQuestBoxVolume);
@@ -118,11 +119,10 @@ void QuestBox::Exit()
 // The list beneath counts the skipped task, or makes way for the celebration.
 void QuestBox::UpdateQuestMenu() const
 {
-	GameMain* pGame = GameMain::Instance();
-	if (!pGame->QuestMenuShowing())
+	if (!GameMain::Instance()->QuestMenuShowing())
 		return;
 	if (std::ranges::all_of(m_pActiveQuest->GetTasks(), &QuestTask::IsDone))
-		pGame->GetQuestMenu()->Hide();
+		GetMenu<QuestMenu>()->Hide();
 	else
-		pGame->GetQuestMenu()->Refresh();
+		GetMenu<QuestMenu>()->Refresh();
 }

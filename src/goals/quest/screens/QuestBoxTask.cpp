@@ -2,7 +2,7 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/SharedQuestItem.h"
 #include "goals/quest/screens/QuestMenu.h"
@@ -142,8 +142,8 @@ void QuestBoxTask::Help() { Enter(m_eState == State::ShowingHelp ? State::Open :
 // For what the ghost has to say, or the shop to sell.
 static void CloseQuestScreens()
 {
-	GameMain::Instance()->GetQuestMenu()->closeCallback();
-	GameMain::Instance()->GetQuestManager()->closeQuestBox();
+	GetMenu<QuestMenu>()->closeCallback();
+	Quests().closeQuestBox();
 }
 
 void QuestBoxTask::Skip()
@@ -165,7 +165,7 @@ bool QuestBoxTask::FinishSkipped()
 	m_bSkipHappened = true;
 	m_pTask->Skip();
 	Enter(State::Finished);
-	GameMain::Instance()->GetQuestManager()->UpdateQuestSaveList();
+	Quests().UpdateQuestSaveList();
 	return true;
 }
 

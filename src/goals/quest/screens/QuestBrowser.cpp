@@ -1,13 +1,10 @@
 #include "goals/quest/screens/QuestBrowser.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
 
-static const QuestManager::Groups& QuestsToBrowse()
-{
-	return GameMain::Instance()->GetQuestManager()->GetActiveQuests();
-}
+static const QuestManager::Groups& QuestsToBrowse() { return Quests().GetActiveQuests(); }
 
 QuestBrowser::QuestBrowser(std::function<void()> onClose)
 	: HudAssetBrowser({.sTitle = "Quests",

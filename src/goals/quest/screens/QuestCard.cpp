@@ -3,7 +3,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
@@ -45,7 +45,7 @@ bool QuestCard::AddPortrait(int iPersonID, double x, double y)
 	const Person* pOwner = FamilyManager::Instance()->GetPersonByID(iPersonID);
 	if (!pOwner)
 		return false;
-	GameMain::Instance()->GetHouse()->RemovePeopleFromFurniture();
+	TheHouse().RemovePeopleFromFurniture();
 	if (Ref<Sprite> portrait = pOwner->GetCharacter()->GetFullBodyShot({}))
 		Put(portrait, x, y)->setTouchable(false);
 	return true;

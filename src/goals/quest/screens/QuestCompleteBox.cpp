@@ -40,7 +40,7 @@ void QuestCompleteBox::ShowBox(QuestData* pPage, int iIconType, int iOwnerID, st
 	pHud->QueueDialog(m_pCard, {.bAtFront = true, .bShowNow = true, .bBounceIn = true});
 	if (bGhost)
 		m_pCard->ShowGhost(Ghost::kiEmotionBeaming, 107);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	SoundManager::PlaySound("QuestCompleteV02.mp3");
 }
 
@@ -108,7 +108,7 @@ void QuestCompleteBox::Exit()
 		PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_QUEST_COMPLETE);
 		GameMain::Instance()->ShowChecklist(*m_PartyItem);
 	} else {
-		GameMain::Instance()->GetQuestManager()->ShowQuestCompleteDetails();
+		Quests().ShowQuestCompleteDetails();
 		GameConfig::Instance()->ShowRateApp();
 	}
 }
@@ -125,5 +125,5 @@ void QuestCompleteBox::PayReward() const
 		pPickups->SpawnEnergy(500, 450, reward.energyAmount, true);
 	if (reward.jewelAmount > 0)
 		pPickups->SpawnPremiumCurrency(600, 450, reward.jewelAmount);
-	GameMain::Instance()->GetQuestManager()->SetPagePaid(*questData);
+	Quests().SetPagePaid(*questData);
 }

@@ -226,7 +226,7 @@ int32_t TaskProgress::DirtCleanedFor(const QuestTask& task)
 
 int32_t TaskProgress::SoldAtStall(int32_t iItem)
 {
-	auto* pStall = dynamic_cast<StallSaleMenu*>(GameMain::Instance()->GetMenu(StallSaleMenu::ksName));
+	auto* pStall = dynamic_cast<StallSaleMenu*>(GetMenu(StallSaleMenu::ksName));
 	return pStall ? pStall->GetNumItemsSoldOfType(iItem) : 0;
 }
 

@@ -6,7 +6,7 @@
 #include "data/tables/GameStats.h"
 #include "data/tables/RecipeManager.h"
 #include "engine/utility/ConversionConstants.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/Person.h"
@@ -47,7 +47,7 @@ Effort ToCook(const Task& task)
 {
 	auto* pOven = dynamic_cast<Oven*>(FunctionalObjectManager::Instance()->GetFunctionalObject(
 		FunctionalObjectManager::kiFunctionalObjectOven));
-	Recipe* pRecipe = GameMain::Instance()->GetRecipeManager()->GetRecipe(task.m_iTargetItem);
+	Recipe* pRecipe = Recipes().GetRecipe(task.m_iTargetItem);
 	if (!pOven || !pRecipe || (task.m_bAwaitsFilling && pOven->IsCookedOrCooking()))
 		return {};
 	if (pOven->IsCookedOrCooking(task.m_iTargetItem))
@@ -81,7 +81,7 @@ Effort InGarden(const Task& task, Garden& garden)
 
 Effort ToGrow(const Task& task)
 {
-	const House& house = *GameMain::Instance()->GetHouse();
+	const House& house = TheHouse();
 	if (task.m_pTargetRoom == house.GetGarden())
 		return InGarden(task, *house.GetGarden());
 	Orchard* pOrchard = house.GetOrchard();
@@ -100,7 +100,7 @@ Effort ToBuy(const std::string& sCategory, int iPieces)
 Effort ToRaiseRent(const Task& task)
 {
 	int iBest = 0;
-	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetFamilyRoomsList())
+	for (const Room* pRoom : TheHouse().GetFamilyRoomsList())
 		iBest = std::max(iBest, pRoom->GetRentalValue(true));
 	return {.fJewels =
 				Whole((task.m_iTargetVariable - iBest) * ConversionConstants::ROOM_VALUE_TO_JEWEL_RATIO_A)};

@@ -3,7 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/catalogues/AssetCatalogues.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestData.h"
 #include "goals/quest/SharedQuestItem.h"
 #include "goals/quest/tasks/TaskProgress.h"
@@ -25,10 +25,7 @@ using Item = InventoryItem;
 
 // ---- Rooms and furniture
 
-bool NamedRoom(Task& task, Row row)
-{
-	return (task.m_pTargetRoom = GameMain::Instance()->GetHouse()->GetRoomByName(row.sObject));
-}
+bool NamedRoom(Task& task, Row row) { return (task.m_pTargetRoom = TheHouse().GetRoomByName(row.sObject)); }
 
 bool OwnersRoom(Task& task, Row row) { return row.pOwner && (task.m_pTargetRoom = row.pOwner->GetRoom()); }
 
@@ -113,7 +110,7 @@ bool Produce(Task& task, Row row)
 					  : IsAmong(task, Item::kiSewingOffset, kiIDsOfATable)		  ? House::m_iSewingRoomID
 					  : IsAmong(task, Item::kiCraftingOffset, kiIDsOfATable)	  ? House::m_iPressingRoomID
 																				  : House::m_iGardenID;
-	return (task.m_pTargetRoom = GameMain::Instance()->GetHouse()->GetRoomByID(iRoom));
+	return (task.m_pTargetRoom = TheHouse().GetRoomByID(iRoom));
 }
 
 bool Crop(Task& task, Row row)
@@ -253,10 +250,7 @@ bool Look(Task& task, Person* pPerson, int iRow)
 	return !sThumb.empty();
 }
 
-bool PlayersLook(Task& task, Row)
-{
-	return Look(task, GameMain::Instance()->GetHouseOwner(), Task::kiAnyItem);
-}
+bool PlayersLook(Task& task, Row) { return Look(task, HouseOwner(), Task::kiAnyItem); }
 
 bool SomebodysLook(Task& task, Row row)
 {
@@ -267,7 +261,7 @@ bool SomebodysLook(Task& task, Row row)
 			return false;
 	}
 	task.m_sTaskString = QuestData::ProcessTaskCommands(row.sText, pPerson);
-	return Look(task, pPerson ? pPerson : GameMain::Instance()->GetHouseOwner(), row.iVariable2);
+	return Look(task, pPerson ? pPerson : HouseOwner(), row.iVariable2);
 }
 
 // ---- The friends bar, which a small screen keeps folded away

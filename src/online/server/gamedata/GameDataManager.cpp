@@ -3,7 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/mementoes/Memento.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/AddPersonData.h"
@@ -124,7 +124,7 @@ void GameDataManager::ImportFamily()
 	ServerDataObject object(SERVER_OBJECT_IMPORT_FAMILY,
 							FamilyManager::Instance()->GetAllPeopleAsServerList());
 	object.AddObject(FamilyManager::Instance()->GetAllRelationshipsAsServerList());
-	object.AddObject(GameMain::Instance()->GetHouse()->GetAllFamilyRoomsAsServerList());
+	object.AddObject(TheHouse().GetAllFamilyRoomsAsServerList());
 	Save(std::move(object));
 }
 

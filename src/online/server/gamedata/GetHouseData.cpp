@@ -148,7 +148,7 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 	family.MoveIn();
 	FamilyManager::Instance()->EnableFamilyStats();
 	family.RestoreRelationships();
-	GameMain::Instance()->GetPetManager()->InitFromServerData(Member(document, "pets"));
+	HousePets().InitFromServerData(Member(document, "pets"));
 	FinishRooms(document);
 
 	if (!DebugSettings::DISABLE_FURNITURE)

@@ -6,6 +6,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "platform/base/Members.h"
@@ -146,7 +147,7 @@ void SavedFamily::MoveIn() const
 		if (FamilyManager::Instance()->GetFamilyMember(entry.uiID))
 			continue;
 		if (entry.bHost || (entry.bOwner && !m_bVisiting))
-			GameMain::Instance()->GetHouse()->SetHouseName(GameDataManager::Instance()->m_houseName, false);
+			TheHouse().SetHouseName(GameDataManager::Instance()->m_houseName, false);
 		Settle(entry, CreatePerson(entry));
 	}
 }
@@ -175,8 +176,8 @@ Room* SavedFamily::RoomOf(const Entry& entry) const
 	const auto host = std::ranges::find(m_aPeople, true, &Entry::bHost);
 	const Value& record = *(entry.bOwner && host != m_aPeople.end() ? *host : entry).pRecord;
 	const uint32_t uiRoomID = IntOf(record, "RoomID");
-	House* pHouse = GameMain::Instance()->GetHouse();
-	if (Room* pRoom = pHouse->GetRoomByID(uiRoomID)) {
+	House& house = TheHouse();
+	if (Room* pRoom = house.GetRoomByID(uiRoomID)) {
 		if (pRoom->IsFamilyRoom() && !pRoom->GetOwner())
 			pRoom->InitDecor(IntOf(record, "EraYear"));
 		return pRoom;
@@ -184,24 +185,24 @@ Room* SavedFamily::RoomOf(const Entry& entry) const
 	Trace("GetHouseData.InitHouseFromServerData() : Error, room for person does not exist");
 	auto room = New<Room>(uiRoomID, "", Room::kiRoomTypeFamilyRoom);
 	room->InitDecor(IntOf(record, "EraYear"), 0, 0, true);
-	pHouse->AddRoomToHouse(room);
+	house.AddRoomToHouse(room);
 	return room;
 }
 
 void SavedFamily::Settle(const Entry& entry, Person* pPerson) const
 {
-	const House* pHouse = GameMain::Instance()->GetHouse();
+	const House& house = TheHouse();
 	Room* pRoom = RoomOf(entry);
 	const bool bFirstInRoom = !pRoom->GetOwner();
 	pPerson->SetRoom(pRoom);
 	if (entry.bOwner) {
-		pHouse->GetRoomByID(House::m_iExteriorRoomID)
+		house.GetRoomByID(House::m_iExteriorRoomID)
 			->AddPersonToRoom(pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, kfOwnerY));
 		GameMain::Instance()->SetHouseOwner(pPerson);
 		FamilyDoors::JoinOwner(*pPerson);
 		pPerson->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	} else {
-		(pRoom->IsBuilt() || entry.looks.bBaby ? pRoom : pHouse->GetLivingRoom())->AddPersonToRoom(pPerson);
+		(pRoom->IsBuilt() || entry.looks.bBaby ? pRoom : house.GetLivingRoom())->AddPersonToRoom(pPerson);
 		pPerson->GetCharacter()->RestoreAIControl();
 	}
 	if (entry.looks.bFriend)

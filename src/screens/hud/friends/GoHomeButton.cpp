@@ -1,7 +1,7 @@
 #include "screens/hud/friends/GoHomeButton.h"
 
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/ConfirmationDialog.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/ghost/Ghost.h"
@@ -20,7 +20,7 @@ GoHomeButton::GoHomeButton()
 void GoHomeButton::GoHomeClicked()
 {
 	using namespace dialog;
-	Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	Person* pOwner = HouseOwner();
 	if (m_GoHomeDialog || (pOwner && pOwner->GetCharacter()->GetIsSitting()))
 		return;
 	if (alpha() < 1) {

@@ -4,7 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
@@ -114,7 +114,7 @@ void HudFriendRow::Scroll(int iTiles)
 void HudFriendRow::AddPersonPressed()
 {
 	if (HudManager::Instance()->IsFree())
-		GameMain::Instance()->RunMenu<AddFriendsMenu>();
+		RunMenu<AddFriendsMenu>();
 }
 
 void HudFriendRow::DeletePersonPressed()

@@ -6,6 +6,7 @@
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/ConnectionManager.h"
@@ -23,8 +24,7 @@
 
 static bool TileMayAsk()
 {
-	return !HudManager::Instance()->HasDialogs() &&
-		   !GameMain::Instance()->GetQuestManager()->isQuestCompletionActive();
+	return !HudManager::Instance()->HasDialogs() && !Quests().isQuestCompletionActive();
 }
 
 // The answers carry all that they need: the bar may be rebuilt behind the question.
@@ -99,7 +99,7 @@ void HudFriendTile::SetupMe()
 	m_eHolds = Holds::Me;
 	setName("OwnTile");
 	m_NeighbourID = ServerManager::Instance()->GetSparkPlayerID();
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	m_Name = pOwner ? pOwner->GetForename() : "";
 	ShowPerson(pOwner ? pOwner->GetGender() : 0);
 	AddHomeIcon(int(VisitHomeDialog::OwnHomes().size()));
@@ -158,12 +158,11 @@ void HudFriendTile::ShowDeleteButton(bool bShow)
 
 void HudFriendTile::Clicked()
 {
-	GameMain* pGame = GameMain::Instance();
 	if (!HudManager::Instance()->IsFree() || ConnectionManager::Instance()->FriendInteraction())
 		return;
 	if (m_eHolds == Holds::Nobody)
-		return void(pGame->RunMenu<AddFriendsMenu>());
-	if (QMR::m_bVisitingMode && pGame->neighbourVisitID() == m_NeighbourID)
+		return void(RunMenu<AddFriendsMenu>());
+	if (QMR::m_bVisitingMode && GameMain::Instance()->neighbourVisitID() == m_NeighbourID)
 		return;
 	if (m_DeleteButton && m_DeleteButton->visible())
 		return DeletePressed();

@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/ad/AdManager.h"
 #include "platform/base/Members.h"
 #include "screens/dialogs/VisitHomeDialog.h"
@@ -21,7 +22,7 @@ static void ArriveInFrontOf(Room* pFront)
 // Without a neighbour it is the player's own.
 static void EnterSecondHome(int iHome, const Value* pNeighbour)
 {
-	if (GameMain::Instance()->GetHouse()->IsTransitioningRooms()) // the owner could not come along
+	if (TheHouse().IsTransitioningRooms()) // the owner could not come along
 		return;
 	if (!SecondHomeRow::Find(iHome))
 		return Ghost::Instance()->ShowText("That home can't be visited just now. Please try again later.");
@@ -32,16 +33,16 @@ static void EnterSecondHome(int iHome, const Value* pNeighbour)
 	pHud->HideButtons();
 	pHud->EnableSecondHomeMode(true, pNeighbour != nullptr);
 
-	House* pHouse = GameMain::Instance()->GetHouse();
-	pHouse->GetSecondHome()->SetType(iHome);
-	pHouse->GetSecondHomeExt()->SetType(iHome);
-	pHouse->GetSecondHome()->ClearRubbish();
+	House& house = TheHouse();
+	house.GetSecondHome()->SetType(iHome);
+	house.GetSecondHomeExt()->SetType(iHome);
+	house.GetSecondHome()->ClearRubbish();
 	if (pNeighbour) {
 		GameMain::Instance()->SetNeighbourVisitID(TextOf(*pNeighbour, "UserID"));
-		pHouse->GetSecondHome()->SpawnInitialRubbish();
+		house.GetSecondHome()->SpawnInitialRubbish();
 		PlayerStats::Instance()->SetVisitorInteractionFromServerData(Member(*pNeighbour, "interactions"));
 	}
-	ArriveInFrontOf(pHouse->GetSecondHomeExt());
+	ArriveInFrontOf(house.GetSecondHomeExt());
 }
 
 void trips::ToOwnSecondHome(int iHome) { EnterSecondHome(iHome, nullptr); }
@@ -56,15 +57,14 @@ void trips::ToNeighbour(const Value& neighbour, int iHome)
 
 void trips::Home()
 {
-	GameMain* pGame = GameMain::Instance();
 	if (QMR::m_bVisitingMode) {
 		QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
 		AdManager::Instance()->SetReturnHomeAd();
-		return pGame->GoHome();
+		return GameMain::Instance()->GoHome();
 	}
 	HudManager::Instance()->HideFriendsButtons(false);
 	HudManager::Instance()->EnableSecondHomeMode(false);
 	// The exterior is entered after the fade, when the flags no longer keep the HUD's buttons away.
-	ArriveInFrontOf(pGame->GetHouse()->GetExterior());
+	ArriveInFrontOf(TheHouse().GetExterior());
 	QMR::m_bSecondHomeMode = QMR::m_bVisitingOwnHome = false;
 }

@@ -2,7 +2,7 @@
 
 #include "engine/graphics/TextField.h"
 #include "engine/widgets/UIButton.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 
 HudHouseValueButton::HudHouseValueButton(const Vec2F& vPosition)
@@ -22,4 +22,4 @@ HudHouseValueButton::~HudHouseValueButton() = default;
 
 void HudHouseValueButton::SetValue(const std::string& sText) { m_pValueText->setText(sText); }
 
-void HudHouseValueButton::ButtonPressed() { GameMain::Instance()->RunMenu("House Level Menu"); }
+void HudHouseValueButton::ButtonPressed() { RunMenu("House Level Menu"); }

@@ -2,7 +2,7 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/menu/animals/HorseFeedPopup.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "world/house/House.h"
@@ -67,7 +67,7 @@ Ref<HudAssetBrowserTile> HorseFeedMenu::MakeTile(int iFood)
 
 void HorseFeedMenu::UseItem(int iFood)
 {
-	if (HorseFeedPopup* pPopup = GameMain::Instance()->RunMenu<HorseFeedPopup>())
+	if (HorseFeedPopup* pPopup = RunMenu<HorseFeedPopup>())
 		pPopup->Offer(FodderPicture(*m_Consumables[iFood]),
 					  Bind(this, &HorseFeedMenu::CompleteFeedCallback, iFood));
 }

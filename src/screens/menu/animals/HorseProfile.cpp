@@ -1,7 +1,7 @@
 #include "screens/menu/animals/HorseProfile.h"
 
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/menu/animals/HorseFeedMenu.h"
 #include "world/pets/horses/Horse.h"
 #include "world/pets/horses/StableSlot.h"
@@ -42,7 +42,7 @@ void HorseProfile::FeedClick()
 
 void HorseProfile::ChooseFood()
 {
-	if (HorseFeedMenu* pFoods = GameMain::Instance()->RunMenu<HorseFeedMenu>())
+	if (HorseFeedMenu* pFoods = RunMenu<HorseFeedMenu>())
 		pFoods->SetFeedCallback(Bind(this, &HorseProfile::FeedMenuComplete));
 }
 

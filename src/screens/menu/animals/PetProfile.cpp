@@ -1,6 +1,7 @@
 #include "screens/menu/animals/PetProfile.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/menu/family/PersonChoiceMenu.h"
 #include "world/family/FamilyManager.h"
 #include "world/pets/PetManager.h"
@@ -13,7 +14,7 @@ void PetProfile::Create()
 	AddRow(2, "Go To Location", "GO_TO", Bind(this, &PetProfile::GoToLocationClick));
 }
 
-Pet* PetProfile::GetPet() const { return GameMain::Instance()->GetPetManager()->GetPet(m_iCurrentPetIndex); }
+Pet* PetProfile::GetPet() const { return HousePets().GetPet(m_iCurrentPetIndex); }
 
 void PetProfile::SetPet(int iIndex)
 {
@@ -27,17 +28,17 @@ void PetProfile::SetPet(int iIndex)
 void PetProfile::Rename(const std::string& sName)
 {
 	GetPet()->SetName(sName);
-	GameMain::Instance()->GetPetManager()->SavePetDataToServer(GetPet());
+	HousePets().SavePetDataToServer(GetPet());
 }
 
 void PetProfile::ChangeOwnerClick()
 {
 	FinishEditing();
-	PersonChoiceMenu* pChoice = GameMain::Instance()->GetPersonChoiceMenu();
+	PersonChoiceMenu* pChoice = GetMenu<PersonChoiceMenu>();
 	pChoice->SetCallbackFunction(Bind(this, &PetProfile::OwnerPickedCallback));
 	pChoice->setMenuTitle("Pick Owner");
 	pChoice->setEmptyTileText("No Owner");
-	if (GameMain::Instance()->RunMenu<PersonChoiceMenu>())
+	if (RunMenu<PersonChoiceMenu>())
 		pChoice->SetExtraTextForPerson(GetPet()->GetOwner(), "Current Owner");
 }
 

@@ -11,6 +11,7 @@
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
@@ -246,10 +247,7 @@ void FamilyMemberProfile::LeaveFor(void (GameFamilyActions::*pAction)(int))
 	(GameMain::Instance()->*pAction)(m_iPersonNumber);
 }
 
-static void InterruptHouseOwner()
-{
-	GameMain::Instance()->GetHouseOwner()->GetCharacter()->GetAIController()->CancelCurrentAction(true);
-}
+static void InterruptHouseOwner() { OwnersBody()->GetAIController()->CancelCurrentAction(true); }
 
 void FamilyMemberProfile::GoToRoom()
 {

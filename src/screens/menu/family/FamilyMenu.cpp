@@ -3,6 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/motion/Timer.h"
 #include "screens/ghost/Ghost.h"
@@ -18,10 +19,7 @@
 
 static constexpr const char *ksPeopleTab = "People", *ksPetsTab = "Pets", *ksFriendsTab = "Friends";
 
-static const std::vector<Ref<Pet>>& HouseholdPets()
-{
-	return GameMain::Instance()->GetPetManager()->GetAllPets();
-}
+static const std::vector<Ref<Pet>>& HouseholdPets() { return HousePets().GetAllPets(); }
 static bool HasBuiltRoom(const Person& person) { return person.GetRoom() && person.GetRoom()->IsBuilt(); }
 
 FamilyMenu::FamilyMenu() : BaseMenu(ksName) {}
@@ -71,8 +69,7 @@ void FamilyMenu::ListHousehold()
 		if (!HouseholdPets()[i]->IsNPC())
 			m_Opening.aPets.push_back(i);
 
-	if (m_Opening.restrictions.bNoAdding || QMR::m_bVisitingMode ||
-		GameMain::Instance()->GetQuestManager()->isRandomQuestActive())
+	if (m_Opening.restrictions.bNoAdding || QMR::m_bVisitingMode || Quests().isRandomQuestActive())
 		return;
 	aFamily.insert(aFamily.begin(), kiAddTile);
 	aFriends.insert(aFriends.begin(), kiAddTile);
@@ -91,7 +88,7 @@ void FamilyMenu::AddBrowser()
 	AddTab(ksPeopleTab, "iconFamily");
 	if (!HouseholdPets().empty())
 		AddTab(ksPetsTab, "iconPets");
-	if (GameMain::Instance()->GetHouse()->GetFriendRoom()->IsBuilt())
+	if (TheHouse().GetFriendRoom()->IsBuilt())
 		AddTab(ksFriendsTab, "iconFriends");
 
 	m_CharacterBrowser = New<HudAssetBrowser>(options);

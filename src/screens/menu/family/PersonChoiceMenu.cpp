@@ -1,6 +1,5 @@
 #include "screens/menu/family/PersonChoiceMenu.h"
 
-#include "game/play/GameMain.h"
 #include "screens/menu/family/HudAssetBrowserTileCharacter.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "world/family/FamilyManager.h"

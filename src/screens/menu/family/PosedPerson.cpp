@@ -1,6 +1,6 @@
 #include "screens/menu/family/PosedPerson.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Random.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -30,7 +30,7 @@ static void StopWhateverTheyDo(Character& body)
 void PosedPerson::Take(Person& person, Sprite& stage, const Vec2F& vFeet)
 {
 	Release();
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(false);
+	TheHouse().SetCurrentRoomIsActive(false);
 	m_bHoldsRoom = true;
 	m_pPerson = &person;
 	m_pRoom = person.GetLocation();
@@ -59,8 +59,8 @@ void PosedPerson::Release()
 {
 	if (!std::exchange(m_bHoldsRoom, false))
 		return;
-	House* pHouse = GameMain::Instance()->GetHouse();
-	pHouse->SetCurrentRoomIsActive(true);
+	House& house = TheHouse();
+	house.SetCurrentRoomIsActive(true);
 	Person* pPerson = GetPerson();
 	m_pPerson = nullptr;
 	if (!pPerson)
@@ -73,7 +73,7 @@ void PosedPerson::Release()
 	body.RestoreAIControl();
 	if (m_pRoom)
 		Residents::PutBack(*pPerson, m_pRoom, m_vStoredPosition);
-	if (pPerson->GetLocation() != pHouse->GetCurrentRoom())
+	if (pPerson->GetLocation() != house.GetCurrentRoom())
 		body.SetIsActive(false);
 	body.ShowIllPersonEditor(false);
 }

@@ -5,6 +5,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SSSprite.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookGiftReward.h"
@@ -71,5 +72,5 @@ void HouseLevelUp::Share()
 void HouseLevelUp::Exit()
 {
 	Close();
-	GameMain::Instance()->GetHouse()->StartHouseLevelUpAnim();
+	TheHouse().StartHouseLevelUpAnim();
 }

@@ -192,7 +192,7 @@ void HouseMenu::RoomClickedCallback(Room* pRoom)
 	GameMain* pGame = GameMain::Instance();
 	if (m_eLevelUp != LevelUp::None || (pGame->OwnerIsLocked() && !Tutorial::Instance()->Running()))
 		return;
-	pGame->GetHouseOwner()->GetCharacter()->GetAIController()->CancelCurrentAction(true);
+	OwnersBody()->GetAIController()->CancelCurrentAction(true);
 	if (!TheHouse().TraverseToRoom(pRoom))
 		return;
 	pGame->MoveOwnerToRoom(pRoom);

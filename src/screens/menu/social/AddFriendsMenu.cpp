@@ -2,7 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/sprite/Grid9Sprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/LinkSettings.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "online/server/ServerManager.h"
@@ -37,7 +37,7 @@ bool AddFriendsMenu::CloseForSocialNetwork()
 {
 	Close();
 	if (!GameConfig::USE_FACEBOOK)
-		GameMain::Instance()->RunMenu<LoginOffer>();
+		RunMenu<LoginOffer>();
 	return GameConfig::USE_FACEBOOK;
 }
 
@@ -55,12 +55,12 @@ void AddFriendsMenu::InviteTouched()
 void AddFriendsMenu::FBTouched()
 {
 	if (CloseForSocialNetwork())
-		if (auto* pGrid = GameMain::Instance()->RunMenu<FriendsGridMenu>())
+		if (auto* pGrid = RunMenu<FriendsGridMenu>())
 			pGrid->SetupForAddNeighbour();
 }
 
 void AddFriendsMenu::HouseTouched()
 {
 	Close();
-	GameMain::Instance()->RunMenu<FindPlayerMenu>();
+	RunMenu<FindPlayerMenu>();
 }

@@ -5,7 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/widgets/UISpriteButton.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/GiftHandler.h"
@@ -121,7 +121,7 @@ void InboxMenu::AcceptTouched(InboxEntry entry)
 	if (entry.type != InboxKinds::kiNotificationPlayerMessage)
 		return RemoveRow(entry);
 	Close();
-	if (auto* pMessage = GameMain::Instance()->RunMenu<MessageMenu>())
+	if (auto* pMessage = RunMenu<MessageMenu>())
 		pMessage->SetupMessage(entry.flags, entry.from_name, entry.from);
 }
 

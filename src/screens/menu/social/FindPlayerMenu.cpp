@@ -1,6 +1,6 @@
 #include "screens/menu/social/FindPlayerMenu.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/ServerManager.h"
@@ -43,7 +43,7 @@ void FindPlayerMenu::SearchTouched()
 {
 	SetWaiting(true);
 	const std::string sHouseName = ToUpperCase(m_pField->GetText());
-	if (sHouseName == GameMain::Instance()->GetHouse()->houseName())
+	if (sHouseName == TheHouse().houseName())
 		return Conclude("You cannot add yourself as a neighbour.");
 	const auto onEnded = Bind(this, &FindPlayerMenu::SearchEnded, m_iSearch);
 	Timer::After(kfSearchPatience, onEnded);

@@ -2,7 +2,7 @@
 
 #include "engine/sprite/RoundedBox.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
@@ -49,7 +49,7 @@ void InviteChosen(const GridPeople& aPeople)
 
 void WriteToChosen(const GridPeople& aPeople)
 {
-	if (auto* pMenu = GameMain::Instance()->RunMenu<MessageMenu>())
+	if (auto* pMenu = RunMenu<MessageMenu>())
 		pMenu->SetupUser(aPeople[0].sUserID, aPeople[0].sFullName);
 }
 
@@ -83,7 +83,7 @@ void AddNeighboursCallback(int iAnswer)
 {
 	Ghost::Instance()->Dismiss();
 	if (iAnswer == Ghost::kiArg_Yes)
-		GameMain::Instance()->RunMenu<AddFriendsMenu>();
+		RunMenu<AddFriendsMenu>();
 }
 } // namespace
 
@@ -95,7 +95,7 @@ FriendsGridMenu* FriendsGridMenu::OpenForNeighbours(const Action& beforeAsking)
 		return nullptr;
 	}
 	if (FacebookFriends::Instance()->neighbourCount() > 0)
-		return GameMain::Instance()->RunMenu<FriendsGridMenu>();
+		return RunMenu<FriendsGridMenu>();
 	if (beforeAsking)
 		beforeAsking();
 	Ghost::Instance()->ShowQuestion(

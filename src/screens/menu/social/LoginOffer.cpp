@@ -2,7 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
@@ -88,8 +88,7 @@ void LoginOffer::requestPlayerDataCallback(int iAttempt, const Value& reply)
 	const std::span<const Value> aPlayers = ListOf(reply, "player");
 	if (aPlayers.empty())
 		return AccountSwitch::Instance()->Take(AccountSwitch::Road::MoveDeviceGame);
-	GameMain* pGame = GameMain::Instance();
-	pGame->GetMenu<SelectAccount>()->SetAccounts(PlayerStats::Instance()->GetLevel(),
-												 IntOf(aPlayers[0], "CurrentLevel"), m_MobileUserID);
-	pGame->RunMenu<SelectAccount>();
+	GetMenu<SelectAccount>()->SetAccounts(PlayerStats::Instance()->GetLevel(),
+										  IntOf(aPlayers[0], "CurrentLevel"), m_MobileUserID);
+	RunMenu<SelectAccount>();
 }

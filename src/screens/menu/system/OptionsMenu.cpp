@@ -4,6 +4,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -86,7 +87,7 @@ void OptionsMenu::Update(double fSeconds)
 void OptionsMenu::GoOnTo(const char* pMenu)
 {
 	Close();
-	GameMain::Instance()->RunMenu(pMenu);
+	RunMenu(pMenu);
 }
 
 void OptionsMenu::MailButtonTouched()
@@ -119,7 +120,7 @@ void OptionsMenu::ResetAnswered(int iResult)
 	if (iResult == ServerManager::kiRequestSuccess)
 		LeaveAccount();
 	else
-		GameMain::Instance()->ShowPopup("I am afraid your game could not be reset. Please try again later.");
+		ShowPopup("I am afraid your game could not be reset. Please try again later.");
 }
 
 // ---- Logging out. The game lives on, so all of it has to reach the service first.
@@ -149,8 +150,7 @@ void OptionsMenu::WaitForLastSave(double fSeconds)
 	m_fLogoutWait.reset();
 	Close();
 	if (!bSaved) {
-		GameMain::Instance()->ShowPopup(
-			"Your latest changes could not be saved, so I have left you logged in.");
+		ShowPopup("Your latest changes could not be saved, so I have left you logged in.");
 		return;
 	}
 	CollectableManager::Destroy();

@@ -2,7 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/device/Device.h"
@@ -68,8 +68,8 @@ void RateTheApp::RatePressed()
 	constexpr int kiFourStars = 3;
 	Close();
 	if (m_iStarRating < kiFourStars) {
-		GameMain::Instance()->GetMenu<AppFeedback>()->SetStarRating(m_iStarRating);
-		GameMain::Instance()->RunMenu<AppFeedback>();
+		GetMenu<AppFeedback>()->SetStarRating(m_iStarRating);
+		RunMenu<AppFeedback>();
 		return;
 	}
 	std::string sFeedback = "Feedback_" + std::to_string(m_iStarRating);

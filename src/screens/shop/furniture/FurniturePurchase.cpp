@@ -5,7 +5,7 @@
 #include "engine/particle/ParticleEmitter_Explosion.h"
 #include "engine/particle/ParticleMan.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
@@ -140,8 +140,7 @@ void FurniturePurchase::ConfirmPurchase()
 	m_pSurface ? KeepDecor() : KeepPiece();
 	Pay(bFromStorage);
 	m_OnEnded(true);
-	GameMain::Instance()->GetQuestManager()->TriggerFurniturePlacement(m_Row.m_category, m_Row.m_index,
-																	   m_Room);
+	Quests().TriggerFurniturePlacement(m_Row.m_category, m_Row.m_index, m_Room);
 	if (m_Replaced)
 		Ghost::Instance()->ShowText("Your older item has been stored in your inventory.");
 }
@@ -161,8 +160,8 @@ void FurniturePurchase::KeepPiece()
 	ReportRoomAltered(m_Row.m_category);
 
 	const Vec2F vCentre = m_Piece->GetCentreOnScreen();
-	GameMain::particleMan->addEmitter(New<ParticleEmitter_Explosion>(
-		"particles", "star", 10, GameMain::Instance(), Vec2I(vCentre.x, vCentre.y)));
+	Particles()->addEmitter(
+		New<ParticleEmitter_Explosion>("particles", "star", 10, &PlayScreen(), Vec2I(vCentre.x, vCentre.y)));
 	m_Piece->PerformScaleAnimation();
 	if (const Person* pOwner = m_Room->GetOwner();
 		pOwner && !pOwner->GetIsHouseOwner() && pOwner->GetCharacter())

@@ -1,6 +1,6 @@
 #include "screens/shop/furniture/FurnitureShop.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/FunctionalRoomShop.h"
@@ -33,8 +33,8 @@ bool FurnitureShop::Open(const std::string& sCategory)
 	pHud->ShowBrowser(m_ShopFront, {.dy = 25,
 									.fWidth = ShopHudAssetBrowser::browserWidth,
 									.fHeight = ShopHudAssetBrowser::browserHeight});
-	GameMain::Instance()->GetQuestManager()->SetQuestIconsVisible(false);
-	GameMain::Instance()->LockCharacter(true);
+	Quests().SetQuestIconsVisible(false);
+	LockCharacter(true);
 	return true;
 }
 
@@ -80,14 +80,14 @@ void FurnitureShop::RemoveShopFront()
 	if (Ref<ShopHudAssetBrowser> front = std::exchange(m_ShopFront, nullptr)) {
 		HudManager::Instance()->RemoveBrowser(front);
 		front->Destroy();
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 	}
 }
 
 void FurnitureShop::HideShopFront()
 {
 	RemoveShopFront();
-	GameMain::Instance()->GetQuestManager()->SetQuestIconsVisible(true);
+	Quests().SetQuestIconsVisible(true);
 	HudManager::Instance()->ShowButtons();
 }
 

@@ -1,7 +1,7 @@
 #include "screens/shop/furniture/FurnitureStorage.h"
 
 #include "engine/widgets/UITextButton.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
@@ -21,7 +21,7 @@ void FurnitureStorage::Open()
 	if (pHud->GetActiveDialog())
 		return pHud->ShowButtons();
 	// A piece of a collection stays with its room.
-	for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+	for (Room* pRoom : TheHouse().GetRooms())
 		for (FurnitureObject* pPiece : pRoom->GetFurniture())
 			if (pPiece->m_bStored && pPiece->GetCategory() != "Buggies" &&
 				(pPiece->m_Settings.m_CollectionName.empty() || pRoom == HudManager::CurrentRoom()))
@@ -33,7 +33,7 @@ void FurnitureStorage::Open()
 	m_Inventory->AddAssetsByPage(int(m_aPieces.size()), Bind(this, &FurnitureStorage::MakeTile));
 	m_Inventory->SetEmptyTabText("", "Nothing is in storage.");
 	pHud->ShowBrowser(m_Inventory, {.fWidth = m_Inventory->GetSize().x, .fHeight = m_Inventory->GetSize().y});
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 }
 
 Ref<HudAssetBrowserTile> FurnitureStorage::MakeTile(int i)
@@ -75,7 +75,7 @@ void FurnitureStorage::Close()
 {
 	Remove();
 	HudManager::Instance()->ShowButtons();
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 }
 
 void FurnitureStorage::RestoreFurniture(const Weak<FurnitureObject>& chosen)
@@ -89,7 +89,7 @@ void FurnitureStorage::RestoreFurniture(const Weak<FurnitureObject>& chosen)
 	if (piece->GetCategory() == "Fireplaces" && !FurnitureManager::Instance()->CanPlaceFireplace())
 		return;
 	Remove();
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	piece->UnStore();
 	RoomEditor::Instance()->BringIn(
 		piece, {.onCancelled = Bind(this, &FurnitureStorage::CancelPlacing, Weak(piece.get()))});

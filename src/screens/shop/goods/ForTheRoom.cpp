@@ -5,6 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "screens/shop/furniture/FurnitureShop.h"
@@ -48,8 +49,8 @@ bool AdoptPet(const PetStats& stats)
 	int iType = PetManager::GetPetTypeFromStats(stats);
 	if (iType < 0)
 		return false;
-	Pet* pPet = GameMain::Instance()->GetPetManager()->CreatePet(
-		iType, HudManager::CurrentRoom(), Vec2F(MathsHelper::RandomInt(300, 700), 400));
+	Pet* pPet =
+		HousePets().CreatePet(iType, HudManager::CurrentRoom(), Vec2F(MathsHelper::RandomInt(300, 700), 400));
 	if (pPet)
 		pPet->SetTimeStamp(0);
 	return pPet != nullptr;
@@ -59,7 +60,7 @@ void MeetNewestPet(ShopWindow& shop)
 {
 	GameMain* pGame = GameMain::Instance();
 	shop.Close();
-	pGame->FamilyMemberMenuCallbackPet(int(pGame->GetPetManager()->GetAllPets().size()) - 1);
+	pGame->FamilyMemberMenuCallbackPet(int(HousePets().GetAllPets().size()) - 1);
 	if (pGame->MenuShowing())
 		HudManager::Instance()->HideButtons();
 }

@@ -4,7 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/utility/TimeFormatter.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/shop/goods/Goods.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -113,8 +113,8 @@ std::string SitterRefusal()
 			   : "";
 }
 
-Hall* HallOfHouse() { return GameMain::Instance()->GetHouse()->GetEntranceHall(); }
-CavesRoom* CavesOfHouse() { return GameMain::Instance()->GetHouse()->GetCavesRoom(); }
+Hall* HallOfHouse() { return TheHouse().GetEntranceHall(); }
+CavesRoom* CavesOfHouse() { return TheHouse().GetCavesRoom(); }
 
 // ---- Cleaners and staff
 
@@ -238,7 +238,7 @@ Rows GardenStore()
 	});
 	// The table begins with the two for the orchard, which comes later in the game than the vegetable patch.
 	auto orchardEnd = aHands.begin() + std::min<size_t>(2, aHands.size());
-	if (!GameMain::Instance()->GetHouse()->GetOrchard()->IsUnlocked())
+	if (!TheHouse().GetOrchard()->IsUnlocked())
 		std::for_each(aHands.begin(), orchardEnd, [](ShopRow& row) { row.sLock = "Unlock Orchard"; });
 	std::rotate(aHands.begin(), orchardEnd, aHands.end());
 	return Joined(SprayAndFertilizer(), aHands);

@@ -3,7 +3,7 @@
 #include <numbers>
 
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
 #include "world/character/ai/Mind.h"
@@ -55,7 +55,6 @@ Vec2F Behaviour::PickRandomPositionInRoom(const Room& room) { return room.Anywhe
 
 bool Behaviour::Chance(int iTimes) { return MathsHelper::RandomInt(0, 1000) < iTimes; }
 
-Person* Behaviour::HouseOwner() { return GameMain::Instance()->GetHouseOwner(); }
 bool Behaviour::IsHouseOwnerIn(const Room* pRoom)
 {
 	return pRoom && HouseOwner() && HouseOwner()->GetLocation() == pRoom;

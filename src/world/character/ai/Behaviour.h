@@ -39,7 +39,6 @@ protected:
 	// So many times in 1,001.
 	static bool Chance(int iTimes);
 
-	static Person* HouseOwner();
 	static bool IsHouseOwnerIn(const Room* pRoom);
 
 	Mind& m_Mind;

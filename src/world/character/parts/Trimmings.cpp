@@ -6,7 +6,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/parts/Anatomy.h"
 
@@ -59,14 +59,14 @@ void Trimmings::Start(Ref<ParticleEmitter>& slot, Ref<ParticleEmitter> emitter, 
 	End(slot);
 	slot = std::move(emitter);
 	slot->setPos(x, 0);
-	if (GameMain::particleMan)
-		GameMain::particleMan->addEmitter(slot);
+	if (Particles())
+		Particles()->addEmitter(slot);
 }
 
 void Trimmings::End(Ref<ParticleEmitter>& slot)
 {
-	if (Ref<ParticleEmitter> emitter = std::exchange(slot, nullptr); emitter && GameMain::particleMan)
-		GameMain::particleMan->removeEmitter(emitter);
+	if (Ref<ParticleEmitter> emitter = std::exchange(slot, nullptr); emitter && Particles())
+		Particles()->removeEmitter(emitter);
 }
 
 // ---- The splash

@@ -8,6 +8,7 @@
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "platform/motion/Timer.h"
@@ -338,7 +339,7 @@ void ShopAvatarEditor::HoldThePlayer()
 	if (!IsActive() || pGame->GetCurrentGameState() != GameMain::kiGameStateRunning)
 		return;
 	pGame->HoldPlay(GameMain::kiDialogAvatarEditor);
-	pGame->GetHouse()->SetCurrentRoomIsActive(false);
+	TheHouse().SetCurrentRoomIsActive(false);
 }
 
 void ShopAvatarEditor::Update()

@@ -1,7 +1,7 @@
 #include "world/family/dialogs/BirthdayDialog.h"
 
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Date.h"
 #include "world/birthday/BirthdayParty.h"
 #include "world/family/Person.h"
@@ -16,11 +16,11 @@ static std::string BirthdayGreeting(const Person& person)
 
 static void StartBirthdayParty(Person* pPerson)
 {
-	auto* pMenu = dynamic_cast<BirthdayParty*>(GameMain::Instance()->GetMenu(BirthdayParty::ksName));
+	auto* pMenu = dynamic_cast<BirthdayParty*>(GetMenu(BirthdayParty::ksName));
 	if (!pMenu || !pPerson)
 		return;
 	pMenu->SetBirthdayCharacter(pPerson);
-	GameMain::Instance()->RunMenu(BirthdayParty::ksName);
+	RunMenu(BirthdayParty::ksName);
 }
 
 BirthdayDialog::BirthdayDialog(Person& person)

@@ -1,6 +1,7 @@
 #include "world/family/flows/AddingPeople.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "screens/hud/HudManager.h"
@@ -50,7 +51,7 @@ void AddingPeople::GiveUp()
 	GameMain* pGame = GameMain::Instance();
 	m_pDialogs->Finish();
 	ReturnSponsor();
-	pGame->LockCharacter(false);
+	LockCharacter(false);
 	pGame->RefundRelativeSlot();
 	pGame->m_iAddFriendJewelCost = 0;
 }
@@ -128,13 +129,12 @@ void AddingPeople::Named(const PersonDetails& details)
 // Nobody new comes; the player is taken to see the new door, if there is a room to see it in.
 void AddingPeople::Link(Weak<Person> namesake)
 {
-	GameMain* pGame = GameMain::Instance();
 	GiveUp();
 	GameDataManager::Instance()->AddRelationship(
 		Residents::Relate(*namesake, m_iRelation, *m_Sponsor, FamilyDate(DateEntry::Blank())));
 	const bool bPartner = m_iRelation >= Relationship::kiExtendedRelationTypePartnerMale;
 	if (Room* pRoom = (bPartner ? m_Sponsor : namesake)->GetRoom(); pRoom->IsBuilt())
-		pGame->GetHouse()->TraverseToRoom(pRoom, pGame->GetHouseOwner());
+		TheHouse().TraverseToRoom(pRoom, HouseOwner());
 }
 
 // ---- What clothes

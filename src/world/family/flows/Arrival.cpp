@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestIDs.h"
 #include "goals/quest/QuestManager.h"
@@ -33,8 +34,7 @@ void Arrival::Begin(Person* pNewcomer, int iRelation, Person* pSponsor)
 {
 	m_Newcomer = pNewcomer;
 	pNewcomer->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
-	GameMain::Instance()->GetHouse()->FadeOutWithCallback(
-		Bind(this, &Arrival::MoveIn, iRelation, Weak<Person>(pSponsor)));
+	TheHouse().FadeOutWithCallback(Bind(this, &Arrival::MoveIn, iRelation, Weak<Person>(pSponsor)));
 }
 
 // A partner's relationship is saved on its own, after the person; any other travels with them.
@@ -55,12 +55,12 @@ static void HouseAndSave(Person& person, int iRelation, Person* pSponsor)
 
 static void TriggerHouseholdQuest()
 {
-	QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
+	QuestManager& quests = Quests();
 	const int iPeople = FamilyManager::Instance()->GetTotalNumPeople();
 	if (iPeople >= 3 && iPeople <= 10)
-		pQuests->TriggerQuest(QuestIDs::kiQuestNewFamily3 + iPeople - 3);
+		quests.TriggerQuest(QuestIDs::kiQuestNewFamily3 + iPeople - 3);
 	else if (iPeople == 11)
-		pQuests->TriggerQuest(QuestIDs::kiQuestNewFamily11);
+		quests.TriggerQuest(QuestIDs::kiQuestNewFamily11);
 }
 
 void Arrival::MoveIn(int iRelation, Weak<Person> sponsor)
@@ -68,12 +68,12 @@ void Arrival::MoveIn(int iRelation, Weak<Person> sponsor)
 	GameMain* pGame = GameMain::Instance();
 	HouseAndSave(*m_Newcomer, iRelation, sponsor);
 	pGame->KeepRelativeSlot();
-	m_bHasFurnitureBeenStored = pGame->GetHouse()->CheckForFurnitureOverDoors();
+	m_bHasFurnitureBeenStored = TheHouse().CheckForFurnitureOverDoors();
 	AnalyticsManager::Instance()->TrackEvent("Add new house resident");
 	// No Purchase, which could be refused: the friend has moved in.
 	if (const int32_t iOwed = std::exchange(pGame->m_iAddFriendJewelCost, 0); iOwed > 0 && !sponsor)
 		PlayerStats::Instance()->UsePremiumCurrency(iOwed, GameMain::ksSlotReason);
-	pGame->PerformSave();
+	PerformSave();
 
 	if (sponsor)
 		std::ranges::move(Kinship::QuestionsAbout(*m_Newcomer, *sponsor, iRelation),
@@ -107,8 +107,7 @@ void Arrival::Answered(const std::vector<bool>& aAnswers)
 void Arrival::TellOfStoredFurniture()
 {
 	if (std::exchange(m_bHasFurnitureBeenStored, false))
-		GameMain::Instance()->ShowPopup(
-			"Some furniture was moved into your inventory to make room for a new door");
+		ShowPopup("Some furniture was moved into your inventory to make room for a new door");
 }
 
 // ---- Telling friends

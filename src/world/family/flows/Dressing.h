@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/utility/Vec2F.h"
+#include "game/play/GameMain.h"
 
 class Person;
 class ShopAvatarEditor;

@@ -60,7 +60,7 @@ void EditingPeople::Rename(const PersonDetails& details)
 	m_Person->SetSurname(details.sSurname);
 	m_Person->GetCharacter()->SetNameLabel(m_Person->GetFullName());
 	// Doors stand in the order of their owners' names.
-	for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+	for (Room* pRoom : TheHouse().GetRooms())
 		pRoom->RepositionDoorsOnWall(Room::kiWallRear);
 	PublishChange();
 }
@@ -68,7 +68,7 @@ void EditingPeople::Rename(const PersonDetails& details)
 // On the labels of the person's rooms, and in their record.
 void EditingPeople::PublishChange()
 {
-	for (Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+	for (Room* pRoom : TheHouse().GetRooms())
 		if (pRoom->GetOwner() == m_Person) {
 			pRoom->m_RoomOwner = nullptr;
 			pRoom->RemoveDeathDate();
@@ -164,7 +164,7 @@ void EditingPeople::BeginDelete(Person* pPerson)
 // Their pets and furniture stay with the house; their keepsakes go with them.
 static void SettleEstate(Person& person)
 {
-	GameMain::Instance()->GetPetManager()->OnPersonDeleted(&person);
+	HousePets().OnPersonDeleted(&person);
 	MementoManager::Instance()->OnPersonDeleted(person.GetPersonID());
 	for (FurnitureObject* pPiece : std::vector(person.GetRoom()->GetFurniture()))
 		if (!pPiece->m_bStored)

@@ -20,7 +20,7 @@ bool FamilyDialogs::MayBegin(const char* sWhat)
 void FamilyDialogs::HoldPlay(int32_t iDialog)
 {
 	GameMain::Instance()->HoldPlay(iDialog);
-	GameMain::Instance()->GetHouse()->SetCurrentRoomIsActive(false);
+	TheHouse().SetCurrentRoomIsActive(false);
 }
 
 void FamilyDialogs::Show(int32_t iDialog, Ref<DialogBase> pDialog)
@@ -28,7 +28,7 @@ void FamilyDialogs::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 	Drop();
 	HudManager::Instance()->HideButtons();
 	HoldPlay(m_iDialog = iDialog);
-	GameMain::Instance()->addChild(m_pDialog = std::move(pDialog));
+	PlayScreen().addChild(m_pDialog = std::move(pDialog));
 	m_pDialog->Tick(0);
 }
 

@@ -1,6 +1,7 @@
 #include "world/family/flows/MovingIn.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -29,7 +30,7 @@ void MovingIn::BeginTitle()
 
 void MovingIn::UpdateTitle(double fSeconds)
 {
-	const bool bLivedIn = GameMain::Instance()->GetHouseOwner() != nullptr;
+	const bool bLivedIn = HouseOwner() != nullptr;
 	m_pTitle->setVisible(!Ghost::Instance()->Active()); // he is in it, and cannot be in two places
 	m_pTitle->Update(fSeconds);
 	if (!m_pTitle->Finished() && !bLivedIn)
@@ -75,7 +76,7 @@ void MovingIn::BeginIntroduction()
 
 void MovingIn::AskName()
 {
-	if (!GameMain::Instance()->GetHouseOwner() && FamilyDialogs::MayBegin("BeginStartGameDialog"))
+	if (!HouseOwner() && FamilyDialogs::MayBegin("BeginStartGameDialog"))
 		m_pDialogs->Show(GameMain::kiDialogStartGame, New<StartGameDialog>(Bind(this, &MovingIn::Named)));
 }
 
@@ -85,13 +86,13 @@ void MovingIn::Named(const PersonDetails& details)
 	GameMain* pGame = GameMain::Instance();
 	m_pDialogs->Close();
 	GameDataManager::Instance()->AddPerson(AddHouseOwner(details));
-	pGame->MoveOwnerToRoom(pGame->GetHouse()->GetExterior(), false, Vec2F(600, 600));
+	pGame->MoveOwnerToRoom(TheHouse().GetExterior(), false, Vec2F(600, 600));
 
-	Character* pBody = pGame->GetHouseOwner()->GetCharacter();
+	Character* pBody = OwnersBody();
 	pBody->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	pBody->GetAIController()->StartWelcomeWaveBehaviour();
 	pBody->GetFacialAnimator()->SetBaseEmotion(FacialAnimator::kiEmotionHappy);
-	pGame->BeginAvatarEditorExistingPerson(pGame->GetHouseOwner(), {.bCharge = false});
+	pGame->BeginAvatarEditorExistingPerson(HouseOwner(), {.bCharge = false});
 	Tutorial::Instance()->Init();
 }
 

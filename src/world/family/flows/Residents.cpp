@@ -1,7 +1,7 @@
 #include "world/family/flows/Residents.h"
 
 #include "engine/utility/ForEach.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/character/ai/PathFinding.h"
@@ -23,9 +23,9 @@ Person* Residents::Create(const std::string& sForename, const std::string& sSurn
 
 Room* Residents::GiveRoom(Person& person)
 {
-	House* pHouse = GameMain::Instance()->GetHouse();
-	auto room = New<Room>(pHouse->AllocateIDForNewRoom(), "", Room::kiRoomTypeFamilyRoom);
-	pHouse->AddRoomToHouse(room);
+	House& house = TheHouse();
+	auto room = New<Room>(house.AllocateIDForNewRoom(), "", Room::kiRoomTypeFamilyRoom);
+	house.AddRoomToHouse(room);
 	person.SetRoom(room);
 	room->InitDecor(person.GetEraYear(), 0, 0, true);
 	room->LoadAssets(true);
@@ -57,8 +57,7 @@ Person::People Residents::DependantsOf(const Person& person)
 {
 	if (person.GetIsFriend())
 		return {};
-	const auto aRoomsLeft = PathFinding::RoomsLeftIfRoomWasDeleted(
-		GameMain::Instance()->GetHouseOwner()->GetRoom(), person.GetRoom());
+	const auto aRoomsLeft = PathFinding::RoomsLeftIfRoomWasDeleted(OwnersRoom(), person.GetRoom());
 	Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
 	std::erase_if(aPeople, [&](const Person* p) {
 		return p == &person || p->GetIsFriend() || aRoomsLeft.contains(p->GetRoom());

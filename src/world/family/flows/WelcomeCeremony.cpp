@@ -4,7 +4,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -37,32 +37,31 @@ static void ClearTheWay(const House& house)
 
 void WelcomeCeremony::Begin(Person* pNewcomer, std::function<void()> onOver)
 {
-	GameMain* pGame = GameMain::Instance();
-	House* pHouse = pGame->GetHouse();
+	House& house = TheHouse();
 	m_Newcomer = pNewcomer;
 	m_OnOver = std::move(onOver);
 	m_fTime = 0;
 	HudManager::Instance()->HideForCeremony(true);
-	pGame->addChild(m_pGlass = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0, 0));
+	PlayScreen().addChild(m_pGlass = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0, 0));
 	m_pGlass->addTouchListener([](display::TouchEvent& event) { event.stopImmediatePropagation(); });
 	SoundManager::StopGameAmbience();
-	ClearTheWay(*pHouse);
+	ClearTheWay(house);
 
 	m_pAnimation = New<NewPersonAnimation>(Bind(this, &WelcomeCeremony::Finish));
 	m_pAnimation->setX(kfDecorationsX);
 	SpriteSheetManager::Instance()->UploadSpriteSheet(NewPersonAnimation::ksSheet);
-	pHouse->GetExterior()->m_ShowWelcomeOverlay = true;
-	if (pHouse->GetCurrentRoom() == pHouse->GetExterior()) {
-		pHouse->redraw();
-		pHouse->FadeBackIn();
+	house.GetExterior()->m_ShowWelcomeOverlay = true;
+	if (house.GetCurrentRoom() == house.GetExterior()) {
+		house.redraw();
+		house.FadeBackIn();
 	} else
-		pHouse->TraverseToRoom(pHouse->GetExterior(), nullptr, {.bResetFade = false});
+		house.TraverseToRoom(house.GetExterior(), nullptr, {.bResetFade = false});
 	BringNewcomer();
 }
 
 void WelcomeCeremony::BringNewcomer()
 {
-	Room* pExterior = GameMain::Instance()->GetHouse()->GetExterior();
+	Room* pExterior = TheHouse().GetExterior();
 	Character* pBody = m_Newcomer->GetCharacter();
 	pExterior->AddPersonToRoom(m_Newcomer, nullptr, Vec2F(QMR::kiScreenWidth / 2, 1000));
 	pBody->RestoreAIControl();
@@ -94,8 +93,7 @@ void WelcomeCeremony::Update(double fSeconds)
 	if (!animation)
 		return;
 	// A room has its layers only while it is on display.
-	if (Room* pExterior = GameMain::Instance()->GetHouse()->GetExterior();
-		pExterior->IsDisplayed() && !animation->parent())
+	if (Room* pExterior = TheHouse().GetExterior(); pExterior->IsDisplayed() && !animation->parent())
 		pExterior->AddToRoomLayer(animation, Room::kiRoomLayerRear);
 	if ((m_fTime += fSeconds) >= kfLongest)
 		Finish();
@@ -111,7 +109,7 @@ void WelcomeCeremony::SendNewcomerIn()
 	pBody->RestoreAIControl();
 	pBody->GetAIController()->ResetAI();
 	if (!pBody->GetIsBaby()) {
-		pBody->GetAIController()->GoToRoom(GameMain::Instance()->GetHouse()->GetLivingRoom(), 400, 400);
+		pBody->GetAIController()->GoToRoom(TheHouse().GetLivingRoom(), 400, 400);
 		return;
 	}
 	Residents::PutBack(*m_Newcomer, m_Newcomer->GetRoom(), {});
@@ -121,21 +119,20 @@ void WelcomeCeremony::SendNewcomerIn()
 
 void WelcomeCeremony::Finish()
 {
-	GameMain* pGame = GameMain::Instance();
-	House* pHouse = pGame->GetHouse();
+	House& house = TheHouse();
 	// A front that is slow to appear is waited for, since no second change of rooms could begin.
-	if (pHouse->IsTransitioningRooms())
+	if (house.IsTransitioningRooms())
 		return;
 	std::exchange(m_pAnimation, nullptr)->Destroy();
 	std::exchange(m_pGlass, nullptr)->dispose();
 	SendNewcomerIn();
 	m_Newcomer = nullptr;
 
-	pHouse->GetExterior()->m_ShowWelcomeOverlay = false;
-	if (Room* pRoom = pGame->GetHouseOwner()->GetLocation(); pRoom != pHouse->GetExterior())
-		pHouse->TraverseToRoom(pRoom);
+	house.GetExterior()->m_ShowWelcomeOverlay = false;
+	if (Room* pRoom = HouseOwner()->GetLocation(); pRoom != house.GetExterior())
+		house.TraverseToRoom(pRoom);
 	else
-		pHouse->redraw();
+		house.redraw();
 	HudManager::Instance()->HideForCeremony(false);
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_ADDED_PERSON);
 	SoundManager::PlayGameAmbience();

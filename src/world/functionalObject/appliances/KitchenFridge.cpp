@@ -1,7 +1,7 @@
 #include "world/functionalObject/appliances/KitchenFridge.h"
 
 #include "engine/skeletal/SkeletalSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/ServerManager.h"
 #include "screens/ghost/Ghost.h"
@@ -12,7 +12,7 @@
 
 static std::string EmptyFridgeText()
 {
-	const bool bGarden = GameMain::Instance()->GetHouse()->GetRoomByID(House::m_iGardenID)->IsBuilt();
+	const bool bGarden = TheHouse().GetRoomByID(House::m_iGardenID)->IsBuilt();
 	return std::string("Your fridge is empty. You can buy more food in the shop\n") +
 		   (bGarden ? "or grow crops in your garden and they will be stored here."
 					: "and it will be stored here.");

@@ -1,7 +1,7 @@
 #include "world/functionalObject/appliances/Toilet.h"
 
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
@@ -64,9 +64,8 @@ void Toilet::MouseClick(const Vec2F&)
 		return;
 	if (!Full())
 		return OpenShop({.sTitle = "Bath"});
-	GameMain* pGame = GameMain::Instance();
-	if (pGame->GetHouseOwner() && !pGame->CarryBaby())
-		pGame->GetHouseOwner()->GetCharacter()->GetAIController()->ForceBath();
+	if (HouseOwner() && !CarryBaby())
+		OwnersBody()->GetAIController()->ForceBath();
 }
 
 void Toilet::Update(double fSeconds)

@@ -5,7 +5,7 @@
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/widgets/ProgressBar.h"
 #include "world/functionalObject/blasting/TNTAnimation.h"
@@ -91,7 +91,7 @@ void Mound::UpdateDig(double fSeconds)
 void Mound::RevealDoor()
 {
 	m_pLook->setVisible(false);
-	GameMain::Instance()->GetHouse()->AddCavesDoor();
+	TheHouse().AddCavesDoor();
 	if (!IsOnScreen())
 		return;
 	m_Room->redraw();

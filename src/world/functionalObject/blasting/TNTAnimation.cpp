@@ -1,7 +1,7 @@
 #include "world/functionalObject/blasting/TNTAnimation.h"
 
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 
 TNTAnimation::TNTAnimation(std::function<void()> onExplode, const Vec2F& vCentre, const std::string& sSheet)
 	: m_ExplodeCallback(std::move(onExplode)),
@@ -12,7 +12,7 @@ TNTAnimation::TNTAnimation(std::function<void()> onExplode, const Vec2F& vCentre
 	setPosition(vCentre.x - width() / 2, vCentre.y - height() / 2);
 	for (Sprite* pSpark : m_aSparks)
 		addChild(pSpark);
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 }
 
 void TNTAnimation::Update(double fSeconds)
@@ -25,6 +25,6 @@ void TNTAnimation::Update(double fSeconds)
 		return;
 	Ref<TNTAnimation> held = this;
 	dispose();
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	std::exchange(m_ExplodeCallback, nullptr)();
 }

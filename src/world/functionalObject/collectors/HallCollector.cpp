@@ -3,7 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
@@ -93,7 +93,7 @@ void HallCollector::StartCollection(const Reward& sum)
 	const Reward all{.iXP = sum.iXP + m_Pay.GetLeft().iXP, .iCoins = sum.iCoins + m_Pay.GetLeft().iCoins};
 	m_Pay.Start(all, RewardStream::PortionsOf(all));
 	m_fTimePaying = 0;
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 }
 
 void HallCollector::Update(double fSeconds)
@@ -105,7 +105,7 @@ void HallCollector::Update(double fSeconds)
 	if (m_pLook->numChildren() > 0)
 		Animate(bDone ? std::nullopt : std::optional(m_fTimePaying += fSeconds));
 	if (bDone) {
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 		Paid();
 	}
 }

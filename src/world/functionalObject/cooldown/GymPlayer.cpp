@@ -1,7 +1,7 @@
 #include "world/functionalObject/cooldown/GymPlayer.h"
 
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/special/party/GymRoom.h"
 
 GymPlayer::GymPlayer(int x, int y, int iType)
@@ -16,11 +16,10 @@ GymPlayer::GymPlayer(int x, int y, int iType)
 
 bool GymPlayer::Admits()
 {
-	if (!m_bCanInteract || GameMain::Instance()->CarryBaby())
+	if (!m_bCanInteract || CarryBaby())
 		return false;
 	if (!IsFixed())
-		GameMain::Instance()->ShowPopup(
-			"You cannot start a gym class until this old record player has been restored!");
+		ShowPopup("You cannot start a gym class until this old record player has been restored!");
 	return IsFixed();
 }
 

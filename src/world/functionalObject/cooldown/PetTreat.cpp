@@ -1,24 +1,24 @@
 #include "world/functionalObject/cooldown/PetTreat.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/family/FamilyMenu.h"
 #include "world/pets/PetManager.h"
 
 void PetTreat::Use()
 {
-	GameMain* pGame = GameMain::Instance();
-	if (!pGame->RunMenu(FamilyMenu::ksName))
+	if (!RunMenu(FamilyMenu::ksName))
 		return;
-	pGame->GetFamilyMenu()->SetPetMenuOnly();
-	pGame->GetFamilyMenu()->SetPetCallback(Bind(this, &PetTreat::PetChosen));
+	GetMenu<FamilyMenu>()->SetPetMenuOnly();
+	GetMenu<FamilyMenu>()->SetPetCallback(Bind(this, &PetTreat::PetChosen));
 }
 
 void PetTreat::PetChosen(int iIndex)
 {
 	GameMain::Instance()->PopMenu();
 	HudManager::Instance()->ShowButtons();
-	if (Pet* pPet = GameMain::Instance()->GetPetManager()->GetPet(iIndex)) {
+	if (Pet* pPet = HousePets().GetPet(iIndex)) {
 		pPet->CallToRoom(GetRoom());
 		Treat(*pPet);
 		StartTimer();

@@ -1,6 +1,6 @@
 #include "world/functionalObject/cooldown/PoolTap.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/special/party/PoolRoom.h"
 
 PoolTap::PoolTap(int x, int y, int iType)
@@ -10,7 +10,7 @@ PoolTap::PoolTap(int x, int y, int iType)
 					  .pAfterTime = ".\n  I can heat it up right now for 5 Quill Jewels."})
 {}
 
-bool PoolTap::Admits() { return CanOpen() && !GameMain::Instance()->CarryBaby(); }
+bool PoolTap::Admits() { return CanOpen() && !CarryBaby(); }
 
 void PoolTap::Use()
 {

@@ -2,7 +2,7 @@
 
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/special/party/CinemaRoom.h"
 
 Projector::Projector(int x, int y, int iType)
@@ -24,11 +24,10 @@ Projector::~Projector() { EnableLights(false); }
 
 bool Projector::Admits()
 {
-	if (!IsFixed() || !m_bCanInteract || GameMain::Instance()->CarryBaby())
+	if (!IsFixed() || !m_bCanInteract || CarryBaby())
 		return false;
 	if (!m_bCinemaFixed)
-		GameMain::Instance()->ShowPopup(
-			"You’re not quite ready for a premier yet! Some quests need completed!");
+		ShowPopup("You’re not quite ready for a premier yet! Some quests need completed!");
 	return m_bCinemaFixed;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/particle/ParticleMusicNotes.h"
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/house/special/party/BallRoom.h"
 
 RecordPlayer::RecordPlayer(int x, int y, int iType)
@@ -32,7 +32,7 @@ void RecordPlayer::Use()
 		ParticleEmitter* pNotes =
 			m_aNotes.emplace_back(New<ParticleMusicNotes>("particles", "NOTE_2", kiNotes, this));
 		pNotes->setPos(m_vPosition.x + 80, m_vPosition.y);
-		GameMain::particleMan->addEmitter(pNotes);
+		Particles()->addEmitter(pNotes);
 	}
 	static_cast<BallRoom*>(GetRoom())->StartParty();
 }
@@ -51,8 +51,8 @@ void RecordPlayer::Update(double fSeconds)
 void RecordPlayer::Stop()
 {
 	for (ParticleEmitter* pNotes : std::exchange(m_aNotes, {}))
-		if (GameMain::particleMan)
-			GameMain::particleMan->removeEmitter(pNotes);
+		if (Particles())
+			Particles()->removeEmitter(pNotes);
 	m_pLook->setScale(1);
 	m_pLook->setSkewX(0);
 }

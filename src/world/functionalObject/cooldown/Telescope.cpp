@@ -1,7 +1,7 @@
 #include "world/functionalObject/cooldown/Telescope.h"
 
 #include "data/config/GameConfig.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/ConnectionManager.h"
 
 Telescope::Telescope(int x, int y, int iType)
@@ -26,12 +26,11 @@ bool Telescope::Admits()
 		return false;
 	const bool bConnected = ConnectionManager::Instance()->Connected();
 	if (!bConnected)
-		GameMain::Instance()->ShowPopup(
-			"This game is not available until you regain a connection to the game server");
+		ShowPopup("This game is not available until you regain a connection to the game server");
 	return bConnected;
 }
 
-void Telescope::Use() { GameMain::Instance()->RunMenu("Telescope Game"); }
+void Telescope::Use() { RunMenu("Telescope Game"); }
 
 int Telescope::SkipPrice() const { return GameConfig::GetJewelPrice("Telescope Minigame"); }
 

@@ -4,7 +4,7 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/utility/Bitset.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
@@ -114,8 +114,7 @@ void Oven::LarderTapped(int iInventoryID)
 	if (const int iRow = iInventoryID - InventoryItem::kiMealOffset; GetRow(iRow))
 		OfferToServe({.iRow = iRow, .bFromInventory = true});
 	else
-		GameMain::Instance()->ShowPopup(
-			"You can't serve this item directly, but you can use it as a cooking ingredient.");
+		ShowPopup("You can't serve this item directly, but you can use it as a cooking ingredient.");
 }
 
 void Oven::OfferToServe(Serving meal)
@@ -146,13 +145,13 @@ void Oven::OnGhostAnswer(Serving meal, int iAnswer)
 
 void Oven::ServeFood(Serving meal)
 {
-	QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
+	QuestManager& quests = Quests();
 	if (HasChef())
-		pQuests->ReportServeFood(meal.iRow);
+		quests.ReportServeFood(meal.iRow);
 	else {
 		KitchenTable& table = DinnerTable();
 		table.ClearConsumables();
-		pQuests->RefreshTasks(); // so that a second helping of the same dish counts
+		quests.RefreshTasks(); // so that a second helping of the same dish counts
 		table.AddConsumable(meal.iRow, KitchenTable::kiOvenSlot, GetRows());
 		table.SetState(kiStateStocked);
 		table.SetDirty();
@@ -160,7 +159,7 @@ void Oven::ServeFood(Serving meal)
 	if (!meal.bFromInventory)
 		return ReturnToIdle({"Oven Served Food: {row}", ServerManager::kiLogTypeFuncObjOvenServe});
 	Inventory::Instance()->UseItem(GetRow(meal.iRow)->m_iInventoryIndex, 1);
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 	FunctionalObject::Log("Oven Served Food Inv: " + std::to_string(meal.iRow),
 						  ServerManager::kiLogTypeFuncObjOvenServeInventory);
 }

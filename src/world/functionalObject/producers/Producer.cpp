@@ -7,7 +7,7 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "online/server/LocalPushManager.h"
 #include "platform/base/Number.h"
@@ -69,13 +69,13 @@ void Producer::Cook(int iRow)
 	if (!IsIdle() || !GetRow(iRow))
 		return;
 	// A task that counts jobs has to have seen it idle.
-	GameMain::Instance()->GetQuestManager()->RefreshTasks();
+	Quests().RefreshTasks();
 	m_iStockIndex = iRow;
 	m_iState = m_Settings.record.iWorkingState;
 	StartTimer();
 	ShowState();
 	SetDirty();
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 	Log(m_Settings.started);
 	ScheduleNotification();
 	SoundManager::PlaySound(m_Settings.sounds.sStart);
@@ -172,7 +172,7 @@ bool Producer::SkipJob()
 		m_iState = kiStateStocked;
 	}
 	SetDirty();
-	GameMain::Instance()->GetQuestManager()->RefreshTasks();
+	Quests().RefreshTasks();
 	return true;
 }
 
@@ -203,7 +203,7 @@ void Producer::ReturnToIdle(const ProducerSettings::LogLine& line)
 	m_iState = kiStateIdle;
 	ShowState();
 	SetDirty();
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 	Log(line);
 }
 
@@ -345,13 +345,13 @@ void Producer::SetSmoking(bool bSmoking)
 {
 	constexpr int kiPuffs = 100;
 	if (m_smokeEmitter && !bSmoking)
-		GameMain::particleMan->removeEmitter(std::exchange(m_smokeEmitter, nullptr));
+		Particles()->removeEmitter(std::exchange(m_smokeEmitter, nullptr));
 	if (m_smokeEmitter || !bSmoking)
 		return;
 	const Vec2F vChimney = m_vPosition.Add(*m_Settings.look.vSmoke);
 	m_smokeEmitter = New<ParticleEmitter_PressSmoke>("particles", PickSmoke(), kiPuffs, 0, m_pSky);
 	m_smokeEmitter->setPos(vChimney.x, vChimney.y);
-	GameMain::particleMan->addEmitter(m_smokeEmitter);
+	Particles()->addEmitter(m_smokeEmitter);
 }
 
 void Producer::PlayCraftingSound(int iTimes)

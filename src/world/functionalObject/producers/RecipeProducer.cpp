@@ -4,7 +4,7 @@
 #include "data/tables/RecipeManager.h"
 #include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/TouchButton.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
@@ -29,7 +29,7 @@ void RecipeProducer::MouseClick(const Vec2F& vTap)
 void RecipeProducer::OpenBrowser()
 {
 	InitBrowser();
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	m_pConsumablesBrowser->Show();
 }
 
@@ -102,16 +102,15 @@ Ref<HudAssetBrowserTile> RecipeProducer::MakeLarderTile(int iPosition)
 // The browser makes way, and comes back with what was bought in the recipe.
 void RecipeProducer::SelectRecipe(int iRow)
 {
-	GameMain* pGame = GameMain::Instance();
-	Recipe* pRecipe = pGame->GetRecipeManager()->GetRecipeFromType(m_Settings.sCategory, iRow);
+	Recipe* pRecipe = Recipes().GetRecipeFromType(m_Settings.sCategory, iRow);
 	if (!pRecipe)
 		return;
-	RecipeMenu* pMenu = pGame->GetMenu<RecipeMenu>();
+	RecipeMenu* pMenu = GetMenu<RecipeMenu>();
 	pMenu->SetObject(this);
 	pMenu->Setup(*pRecipe, m_Book.sProcess, m_Book.sStartLabel);
 	pMenu->SetCloseCallback(Bind(this, &RecipeProducer::ReturnFromRecipeMenu, GetWindow().GetCurrentPage()));
 	CloseBrowser();
-	pGame->RunMenu<RecipeMenu>();
+	RunMenu<RecipeMenu>();
 }
 
 void RecipeProducer::ReturnFromRecipeMenu(int iPage)

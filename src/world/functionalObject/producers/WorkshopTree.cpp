@@ -8,7 +8,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "online/server/LocalPushManager.h"
@@ -81,7 +81,7 @@ void WorkshopTree::MouseClick(const Vec2F&)
 	if (!CanOpen())
 		return;
 	if (IsIdle())
-		GameMain::Instance()->RunMenu<WoodMenu>();
+		RunMenu<WoodMenu>();
 	else
 		TogglePanel();
 }
@@ -123,8 +123,7 @@ void WorkshopTree::StoreFood()
 	constexpr int kiLogs = 8;
 	const Vec2F vFoot = m_vPosition.Add(m_Settings.look.vFoot);
 	Inventory::Instance()->AddItem(GetProduct().m_iInventoryIndex, kiLogs);
-	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(),
-															  QuestTask::kiQuestTaskTypeHarvest, kiLogs);
+	Quests().ReportCropAction(m_iStockIndex, GetRoom(), QuestTask::kiQuestTaskTypeHarvest, kiLogs);
 	HudManager::Instance()->PopText(GetProduct().m_NameString + " X" + std::to_string(kiLogs),
 									GetRoom()->x() + vFoot.x, vFoot.y - 20);
 	for (double fHeight : {50, 150, 250})
@@ -139,5 +138,5 @@ void WorkshopTree::SpawnDust(const Vec2F& vAt)
 	dust->setPos(vAt.x, vAt.y);
 	dust->SetOffset(-30, 30);
 	dust->addParticle();
-	GameMain::particleMan->addEmitter(dust);
+	Particles()->addEmitter(dust);
 }

@@ -2,7 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Number.h"
 #include "screens/ghost/Ghost.h"
@@ -40,11 +40,11 @@ void HouseSitterSummary::CalcButler(int iDaysAway)
 		SitterSpell::BeginOfAbsence(PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
 	auto GiftsSince = [&](double fLastGift) { return int64_t(fLastGift < iLeft) + m_iExtraDays; };
 	int64_t iXP = iDirt * kiDirtXP;
-	for (const Room* pRoom : GameMain::Instance()->GetHouse()->GetRooms())
+	for (const Room* pRoom : TheHouse().GetRooms())
 		for (FurnitureObject* pPiece : pRoom->GetFurniture())
 			if (!pPiece->m_bStored)
 				iXP += DailyXPOf(*pPiece) * GiftsSince(pPiece->GetTimeStamp());
-	for (const Pet* pPet : GameMain::Instance()->GetPetManager()->GetAllPets())
+	for (const Pet* pPet : HousePets().GetAllPets())
 		if (!pPet->IsNPC())
 			iXP += Pet::kiXPToGift * GiftsSince(pPet->GetTimeStamp());
 
@@ -56,7 +56,7 @@ void HouseSitterSummary::ShowButler(std::function<void()> onFinished)
 {
 	if (Ghost::Instance()->Active()) // the game asks again
 		return;
-	m_iButlerMissedRent = GameMain::Instance()->GetHouse()->GetAllMissedBankAmounts(m_iExtraDays + 1);
+	m_iButlerMissedRent = TheHouse().GetAllMissedBankAmounts(m_iExtraDays + 1);
 	if (m_iButlerMissedRent <= 0 && m_iButlerMissedCoins <= 0 && m_iButlerMissedXP <= 0)
 		return onFinished();
 	m_OnFinished = std::move(onFinished);
@@ -102,7 +102,7 @@ void HouseSitterSummary::PayOut()
 			pPlayer->AddCoins(std::exchange(*pCoins, 0));
 	if (m_iButlerMissedXP > 0)
 		pPlayer->AddXP(std::exchange(m_iButlerMissedXP, 0));
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 
 	if (m_Spell.bOver)
 		Say("I have now completed my spell at this fine house, and hope I was of service to you",

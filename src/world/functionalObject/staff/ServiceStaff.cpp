@@ -5,6 +5,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -63,10 +64,9 @@ void ServiceStaff::Hire(int iPersonID)
 void ServiceStaff::BringAnimals(int iKind, int iRoomID)
 {
 	constexpr int kiHerd = 3;
-	GameMain* pGame = GameMain::Instance();
 	for (int i = 0; i < kiHerd; ++i)
-		pGame->GetPetManager()->CreatePet(iKind, pGame->GetHouse()->GetRoomByID(iRoomID),
-										  Vec2F(MathsHelper::RandomInt(300, 700), 400), {.bSave = false});
+		HousePets().CreatePet(iKind, TheHouse().GetRoomByID(iRoomID),
+							  Vec2F(MathsHelper::RandomInt(300, 700), 400), {.bSave = false});
 }
 
 void ServiceStaff::CreateNPCs()

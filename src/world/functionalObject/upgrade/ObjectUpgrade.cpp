@@ -6,6 +6,7 @@
 #include "engine/utility/Bitset.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "online/server/ServerManager.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/hud/HudManager.h"
@@ -205,7 +206,7 @@ void ObjectUpgrade::ShowUpgradeCompleteDialog()
 	using namespace dialog;
 	m_bToAnnounce = false;
 	const std::string sNews = "Your " + std::string(NextModel().pName) + " has finished upgrading.";
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	Description description{.width = 450, .rows = {Text(sNews)}, .wayOut = {Button{"OK"}}};
 	if (pOwner && m_Object.GetRoom() && pOwner->GetLocation() != m_Object.GetRoom()) {
 		description.rows = {Text(sNews + "\nWould you like to go there now?")};
@@ -217,9 +218,8 @@ void ObjectUpgrade::ShowUpgradeCompleteDialog()
 
 void ObjectUpgrade::UpgradeCompleteGotoRoom()
 {
-	GameMain* pGame = GameMain::Instance();
-	pGame->GetHouse()->RemovePeopleFromFurniture();
-	pGame->GetHouse()->TraverseToRoom(m_Object.GetRoom(), pGame->GetHouseOwner(), {.bNoDoor = true});
+	TheHouse().RemovePeopleFromFurniture();
+	TheHouse().TraverseToRoom(m_Object.GetRoom(), HouseOwner(), {.bNoDoor = true});
 }
 
 void ObjectUpgrade::completeClicked()
@@ -229,7 +229,7 @@ void ObjectUpgrade::completeClicked()
 	ShowUpgradeCompleteDialog();
 	FunctionalObject::Log(m_Object.GetID() + " Upgraded", ServerManager::kiLogTypeFuncObjUpgradeComplete);
 	CompleteUpgrade();
-	GameMain::Instance()->PerformSave();
+	PerformSave();
 }
 
 void ObjectUpgrade::CompleteUpgrade()

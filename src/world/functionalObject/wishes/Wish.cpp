@@ -5,7 +5,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/collectors/HallCollector.h"
@@ -65,7 +65,7 @@ constexpr struct
 };
 // clang-format on
 
-int HouseValueNow() { return GameMain::Instance()->GetHouse()->GetHouseValue(); }
+int HouseValueNow() { return TheHouse().GetHouseValue(); }
 } // namespace
 
 Wish::Wish(Kind eKind) : m_Type(eKind)
@@ -109,7 +109,7 @@ void Wish::Restore(int iIndex)
 void Wish::Store(int32_t iHourlyItem, int32_t iValue) const
 {
 	Inventory::Instance()->SetItem(iHourlyItem + m_Type, iValue);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 // ---- Coming true
@@ -178,7 +178,7 @@ void Wish::AwardWish()
 	m_State = STATE_COLLECTING;
 	m_RewardLeft = m_Template.iRewardAmount;
 	m_GiftTimer = 0;
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 }
 
 void Wish::PayTokens(double fSeconds)
@@ -205,7 +205,7 @@ void Wish::PayTokens(double fSeconds)
 	}
 	if (m_RewardLeft == 0) {
 		m_State = STATE_IDLE;
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 	}
 }
 
@@ -214,7 +214,7 @@ void Wish::GrantService() const
 {
 	using M = FunctionalObjectManager;
 	if (m_Template.eReward == REWARD_TYPE_HOUSE_CLEANER) {
-		Hall* pHall = GameMain::Instance()->GetHouse()->GetEntranceHall();
+		Hall* pHall = TheHouse().GetEntranceHall();
 		const HouseCleaner* pRobot = pHall->GetHouseCleaner();
 		if (!pRobot || (!pRobot->isInfiniteDuration() && pRobot->timeRemainingInSeconds() < ONE_WEEK))
 			pHall->AddHouseCleaner(ONE_WEEK);

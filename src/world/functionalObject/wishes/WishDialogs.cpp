@@ -1,12 +1,12 @@
 #include "world/functionalObject/wishes/WishDialogs.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/functionalObject/wishes/Wish.h"
 #include "world/functionalObject/wishes/WishSprite.h"
 
 static dialog::Description AtTheWell(Ref<Sprite> cards, dialog::WayOut wayOut)
 {
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 	return {.title = "WISHING WELL",
 			.width = 563,
 			.rows = {[cards](DialogCard&, double) { return cards; }},
@@ -22,9 +22,9 @@ WishingWellDialog::WishingWellDialog(const std::vector<Wish*>& aWishes)
 		cards->addChild(card);
 		m_aPages.push_back(card.get());
 	}
-	Describe(AtTheWell(cards, WayOut{Button{"EXIT", [] { GameMain::Instance()->LockCharacter(false); },
-											UITextButton::kiButtonColourRed}}
-								  .WithCross()));
+	Describe(AtTheWell(
+		cards,
+		WayOut{Button{"EXIT", [] { LockCharacter(false); }, UITextButton::kiButtonColourRed}}.WithCross()));
 
 	auto Arrow = [this](const char* pPicture, int iBy) {
 		return AddCustomButtonSprite(pPicture, int(width() / 2) + iBy * 170 - 28, int(height()) - 40,
@@ -48,7 +48,7 @@ void WishingWellDialog::TurnPage(int iBy)
 CompletedWishDialog::CompletedWishDialog(Wish* pWish)
 {
 	auto Claim = [wish = Ref<Wish>(pWish)] {
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 		wish->AwardWish();
 	};
 	Describe(AtTheWell(New<WishSprite>(0, 0, pWish),

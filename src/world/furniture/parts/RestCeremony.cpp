@@ -4,6 +4,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
@@ -24,7 +25,7 @@ bool RestCeremony::TryStart()
 	if (Tutorial::Instance()->Running())
 		return false;
 	m_Kind.pCoolDown()->Start();
-	GameMain::Instance()->LockCharacter(true, {.cancelAction = false});
+	LockCharacter(true, {.cancelAction = false});
 	GameMain::Instance()->SetCeremonyActive(true);
 	m_bCeremonyPlaying = true, m_fCeremonyTimer = 0, m_iEnergyReleased = 0;
 	SoundManager::PlaySound("NapSleepBonusV01.mp3");
@@ -49,7 +50,7 @@ bool RestCeremony::BreakOff()
 {
 	if (!std::exchange(m_bCeremonyPlaying, false))
 		return false;
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	GameMain::Instance()->SetCeremonyActive(false);
 	return true;
 }
@@ -57,9 +58,8 @@ bool RestCeremony::BreakOff()
 void RestCeremony::End()
 {
 	BreakOff();
-	GameMain* pGame = GameMain::Instance();
 	HudManager::Instance()->PopText(m_Kind.sOverText, QMR::kiScreenWidth / 2, 200, 220);
-	pGame->GetQuestManager()->TriggerFurnitureInteraction(m_Kind.sQuestCategory, m_Piece.GetRoom());
+	Quests().TriggerFurnitureInteraction(m_Kind.sQuestCategory, m_Piece.GetRoom());
 	AchievementManager::Instance()->ReportAction(m_Kind.uiAchievementAction);
 	SoundManager::PlaySound(m_Kind.sOverSound);
 }

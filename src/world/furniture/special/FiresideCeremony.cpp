@@ -3,6 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/base/Value.h"
@@ -33,7 +34,7 @@ void FiresideCeremony::SendOwnerToFire()
 	m_eState = State::OwnerComing;
 	m_fTimeLeft = kfPatience;
 
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	AIController* pMind = pOwner->GetCharacter()->GetAIController();
 	const Vec2F vSpot = FootOfHearth(m_Hearth).Add(
 		Vec2F(MathsHelper::RandomInt(0, m_Hearth.GetWidth()), MathsHelper::RandomInt(40, 50)));
@@ -69,8 +70,7 @@ void FiresideCeremony::Update(double fSeconds)
 
 void FiresideCeremony::StartCeremony(Room& room)
 {
-	GameMain* pGame = GameMain::Instance();
-	pGame->SetCeremonyActive(true);
+	GameMain::Instance()->SetCeremonyActive(true);
 	m_eState = State::Dancing;
 	m_fTimeLeft = CEREMONY_TIME;
 
@@ -83,7 +83,7 @@ void FiresideCeremony::StartCeremony(Room& room)
 	FetchGuests(room);
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_DANCED,
 												 Value{{"danceObject", "Fireplace"}});
-	pGame->GetQuestManager()->TriggerFurnitureInteraction("Fireplaces", &room);
+	Quests().TriggerFurnitureInteraction("Fireplaces", &room);
 }
 
 // From wherever they are they come in by the room's first door.
@@ -139,5 +139,5 @@ void FiresideCeremony::End()
 	SoundManager::PlayGameAmbience();
 	if (eWas == State::Dancing)
 		GameMain::Instance()->SetCeremonyActive(false);
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }

@@ -6,7 +6,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/MissingAssets.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
@@ -154,12 +154,12 @@ void DoorPicture::SetIsDisplayed(bool bDisplayed)
 		std::exchange(m_GfxImage, nullptr)->removeFromParent();
 		m_aPieces.clear();
 	}
-	if (!m_Particles || !GameMain::particleMan)
+	if (!m_Particles || !Particles())
 		return;
 	if (bDisplayed)
-		GameMain::particleMan->addEmitter(m_Particles);
+		Particles()->addEmitter(m_Particles);
 	else
-		GameMain::particleMan->removeEmitter(m_Particles);
+		Particles()->removeEmitter(m_Particles);
 }
 
 void DoorPicture::SetDoorVisible(bool bVisible)

@@ -4,7 +4,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/minigames/caves/CrystalCaves.h"
@@ -27,7 +26,7 @@ constexpr int kiHatchCoins = 250000;
 int EarlyUnlockJewels() { return 20 * GameConfig::JEWEL_MULTIPLIER; }
 
 bool IsComplete(const Room* pRoom) { return pRoom && pRoom->m_iBuildState == Room::kiBuildStateComplete; }
-bool OnRandomQuest() { return GameMain::Instance()->GetQuestManager()->isRandomQuestActive(); }
+bool OnRandomQuest() { return Quests().isRandomQuestActive(); }
 
 // What every answer to the ghost begins with.
 bool ReturnToPlayWith(int iAnswer)
@@ -40,22 +39,22 @@ bool ReturnToPlayWith(int iAnswer)
 // A room that is opened early comes with what its quest would have brought.
 void GiveWhatComesWith(Room* pRoom)
 {
-	QuestManager* pQuests = GameMain::Instance()->GetQuestManager();
+	QuestManager& quests = Quests();
 	switch (pRoom->GetRoomID()) {
 	case House::m_iBathroomID:
-		pQuests->SetQuestComplete(QuestGroup::kiQuestBathroom);
+		quests.SetQuestComplete(QuestGroup::kiQuestBathroom);
 		New<CardboardBox>(17, 3, CardboardBox::kiContentsToilet, pRoom);
 		break;
 	case House::m_iUtilityRoomID:
-		pQuests->SetQuestComplete(QuestGroup::kiQuestUtility);
+		quests.SetQuestComplete(QuestGroup::kiQuestUtility);
 		New<CardboardBox>(12, 1, CardboardBox::kiContentsWashingMachine, pRoom);
 		New<CardboardBox>(18, 1, CardboardBox::kiContentsWashingBasket, pRoom);
 		break;
 	case House::m_iGardenID:
-		pQuests->SetQuestComplete(QuestGroup::kiQuestGarden);
+		quests.SetQuestComplete(QuestGroup::kiQuestGarden);
 		break;
 	case House::m_iOrchardID:
-		pQuests->SetQuestComplete(QuestGroup::kiQuestOrchard);
+		quests.SetQuestComplete(QuestGroup::kiQuestOrchard);
 		ChallengeManager::Instance()->GenerateList(ChallengeManager::CHALLENGE_GROCER);
 		break;
 	}
@@ -120,7 +119,7 @@ void DoorTap::DoorInstanceClicked()
 	if (m_bLocked || !pBehind || m_Door.GetRoom()->IsExiting())
 		return;
 	if (!pBehind->m_bCanConstruct && !pBehind->m_bBuilt && !pBehind->m_bBuilding) {
-		if (GameMain::Instance()->CarryBaby(false) || QMR::m_bVisitingMode || OnRandomQuest())
+		if (CarryBaby(false) || QMR::m_bVisitingMode || OnRandomQuest())
 			return;
 		if (!Tutorial::Instance()->Running())
 			return ExplainShutDoor();
@@ -163,11 +162,10 @@ void DoorTap::ShowDoorMenu()
 
 void DoorTap::FriendsDoorClicked()
 {
-	GameMain* pGame = GameMain::Instance();
-	if (pGame->CarryBaby(false) ||
+	if (CarryBaby(false) ||
 		Ghost::Instance()->ShowMessage(Ghost::kiMessageFriendsDoor, {.bRememberNow = true}))
 		return;
-	if (auto* pMenu = dynamic_cast<FamilyMenu*>(pGame->RunMenu("Family Menu")))
+	if (auto* pMenu = dynamic_cast<FamilyMenu*>(RunMenu("Family Menu")))
 		pMenu->SetFriendMenuOnly();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/particle/ParticleEmitter_Hearts.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -229,7 +230,7 @@ void RoomDoors::WalkToDoor(Door* pDoor, Room* pDestination)
 {
 	Character* pPlayer = m_Room.GetPlayerCharacter();
 	if (!pPlayer) {
-		GameMain::Instance()->GetHouse()->TraverseToRoom(pDestination);
+		TheHouse().TraverseToRoom(pDestination);
 		return;
 	}
 	// This cancels a walk to another door, and is over at once for a player who stands at this one.
@@ -246,8 +247,7 @@ void RoomDoors::WalkToDoor(Door* pDoor, Room* pDestination)
 void RoomDoors::PlayerGoToDoorComplete(Weak<Door> door, Weak<Room> destination)
 {
 	SoundManager::PlayOneOfThree("CharsEnterOrLeaveRoom");
-	GameMain::Instance()->GetHouse()->TraverseToRoom(destination, m_Room.GetPlayerPerson(),
-													 {.pCaveDoor = door});
+	TheHouse().TraverseToRoom(destination, m_Room.GetPlayerPerson(), {.pCaveDoor = door});
 	m_PlayerExitDoor = nullptr;
 }
 

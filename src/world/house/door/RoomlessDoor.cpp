@@ -3,6 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
@@ -31,13 +32,12 @@ void RoomlessDoor::refreshSprite()
 void RoomlessDoor::Tapped(display::TouchEvent& event)
 {
 	event.stopPropagation();
-	GameMain* pGame = GameMain::Instance();
-	if (pGame->HudBusy() || pGame->CarryBaby())
+	if (GameMain::Instance()->HudBusy() || CarryBaby())
 		return;
 	if (m_Locked) {
-		pGame->ShowPopup("Oops, looks like somebody is already in there!");
+		ShowPopup("Oops, looks like somebody is already in there!");
 		SoundManager::PlaySound("Dud.mp3");
-	} else if (Person* pOwner = pGame->GetHouseOwner())
+	} else if (Person* pOwner = HouseOwner())
 		UseDoor(pOwner->GetCharacter());
 }
 

@@ -5,7 +5,7 @@
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "goals/minigames/critters/CritterHunt.h"
 #include "goals/quest/QuestManager.h"
@@ -45,7 +45,7 @@ Room::Room(uint32_t uiRoomID, std::string sName, int iRoomType, uint32_t uiCache
 	  m_iRoomType(iRoomType)
 {
 	InitBuildState();
-	if (House* pHouse = IsFamilyRoom() ? GameMain::Instance()->GetHouse() : nullptr)
+	if (House* pHouse = IsFamilyRoom() ? LoadedHouse() : nullptr)
 		pHouse->AddFamilyRoom();
 	ResizeRoom();
 }
@@ -114,7 +114,7 @@ void Room::ExitAfterFade()
 
 static void ReportSheetLoaded()
 {
-	if (House* pHouse = GameMain::Instance()->GetHouse())
+	if (House* pHouse = LoadedHouse())
 		pHouse->SetRoomSpritesheetLoaded();
 }
 
@@ -148,7 +148,7 @@ void Room::Enter()
 		BeginUpgradeRoomDust();
 	if (FurnitureShop::Instance()->IsFurnitureInventoryActive()) {
 		FurnitureShop::Instance()->CloseFurnitureInventory();
-		GameMain::Instance()->LockCharacter(false);
+		LockCharacter(false);
 	}
 	pHud->SetRoomData(this);
 	if (m_pBank)
@@ -156,7 +156,7 @@ void Room::Enter()
 	if (!Tutorial::Instance()->Running())
 		pHud->ShowButtons();
 	TellObjects(&GameObject::Enter);
-	if (!QMR::m_bVisitingMode && !GameMain::Instance()->GetQuestManager()->isRandomQuestActive())
+	if (!QMR::m_bVisitingMode && !Quests().isRandomQuestActive())
 		ShareRoomUnlockEvent();
 }
 

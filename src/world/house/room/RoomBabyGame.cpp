@@ -3,7 +3,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/slider/SliderMiniGame.h"
 #include "screens/hud/HudManager.h"

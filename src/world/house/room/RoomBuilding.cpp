@@ -6,7 +6,7 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/LocalPushManager.h"
@@ -123,7 +123,7 @@ void RoomBuilding::FinishBuild(bool bSave)
 	if (!QMR::m_bVisitingMode)
 		LocalPushManager::Instance()->cancelNotification(NoticeOf(m_Room));
 	if (bSave)
-		GameMain::Instance()->PerformSave();
+		PerformSave();
 	if (m_Room.IsFamilyRoom())
 		RedrawDoorsInView();
 }
@@ -131,7 +131,7 @@ void RoomBuilding::FinishBuild(bool bSave)
 // The scaffold comes off the door, if the player is looking at it.
 void RoomBuilding::RedrawDoorsInView()
 {
-	Room* pShown = GameMain::Instance()->GetHouse()->GetCurrentRoom();
+	Room* pShown = TheHouse().GetCurrentRoom();
 	if (!pShown || !m_Room.GetDoorToRoom(pShown))
 		return;
 	pShown->ChangeDoorTexture();
@@ -144,7 +144,7 @@ bool RoomBuilding::UnlockRoom()
 	m_bBuilt = m_bRoomJustUnlocked = true;
 	m_bBuilding = m_bFinished = false;
 	m_Room.SetupPersitantRoomNames();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	m_Room.RedrawAllInteriorDoors();
 	SoundManager::PlaySound("UnlockRoom.mp3");
 	return true;
@@ -161,7 +161,7 @@ void RoomBuilding::SetBuilt()
 			for (Door* pOther : pBehind->GetAllDoors())
 				pOther->Draw();
 	}
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void RoomBuilding::SetUnBuilt()

@@ -1,6 +1,6 @@
 #include "world/house/room/RoomNames.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/family/Person.h"
 #include "world/house/House.h"
 
@@ -45,10 +45,7 @@ void RoomNames::SetOwner(Person* pPerson)
 		m_RoomDates = std::to_string(born->year()) + " - " + std::to_string(died->year());
 }
 
-bool RoomNames::IsHouseOwnersRoom() const
-{
-	return m_RoomOwner && m_RoomOwner == GameMain::Instance()->GetHouseOwner();
-}
+bool RoomNames::IsHouseOwnersRoom() const { return m_RoomOwner && m_RoomOwner == HouseOwner(); }
 
 std::string RoomNames::GetFunctionalRoomName() const
 {

@@ -1,6 +1,6 @@
 #include "world/house/room/RoomRecord.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Members.h"
 #include "world/family/Person.h"
 #include "world/house/room/Room.h"
@@ -35,7 +35,7 @@ bool RoomRecord::LoadDecor(uint32_t uiFlags1, uint32_t uiFlags2)
 void RoomRecord::EnableServerSaving(bool bSaveNow)
 {
 	if (std::exchange(m_bServerSavingDisabled, false) && bSaveNow)
-		GameMain::Instance()->PerformSave();
+		PerformSave();
 }
 
 Value RoomRecord::CreateServerDataObject() const

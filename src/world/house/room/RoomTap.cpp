@@ -2,7 +2,6 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/utility/ForEach.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/critters/Critter.h"
 #include "goals/quest/QuestManager.h"

@@ -7,6 +7,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
@@ -26,7 +27,7 @@ RoomUpgrade::~RoomUpgrade() = default;
 int RoomUpgrade::GetUpgradeCost(int iLevel) const
 {
 	const int64_t iPercent = iLevel == 0 ? 30 : 60;
-	return static_cast<int>(GameMain::Instance()->GetHouse()->GetHouseValue() * iPercent / 100);
+	return static_cast<int>(TheHouse().GetHouseValue() * iPercent / 100);
 }
 
 int RoomUpgrade::GetUpgradeSkipFee() const
@@ -99,7 +100,7 @@ void RoomUpgrade::CompleteUpgrade()
 	if (!QMR::m_bVisitingMode && m_Room.GetOwner())
 		HudManager::Instance()->ShowUpgradeCompleteDialog(New<UpgradeCompleteWindow>(m_Room));
 	RaiseLevel();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void RoomUpgrade::RaiseLevel()
@@ -121,7 +122,7 @@ void RoomUpgrade::BeginUpgradeRoomDust()
 	std::vector<Ref<Sprite>> aLayers = {New<Sprite>(), New<Sprite>()};
 	for (Sprite* pLayer : aLayers) {
 		pLayer->setTouchable(false);
-		GameMain::Instance()->GetHouse()->addChild(pLayer);
+		TheHouse().addChild(pLayer);
 	}
 	m_FallingObjectManager = New<FallingObjectManager>(std::move(aPuffs), std::move(aLayers), 1);
 	m_DropTimer = 0;

@@ -2,7 +2,7 @@
 
 #include "engine/sprite/Grid9Sprite.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -13,7 +13,7 @@ static constexpr int kiWidth = 700, kiHeight = 358, kiMiddleBesidePicture = 443;
 
 UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 {
-	const Person* pPlayer = GameMain::Instance()->GetHouseOwner();
+	const Person* pPlayer = HouseOwner();
 	const bool bIsThere = pPlayer && pPlayer->GetLocation() == &room;
 	const std::string sText = (room.IsHouseOwnersRoom() ? "Your" : room.GetOwner()->GetPossesiveName()) +
 							  " room has finished upgrading." +
@@ -55,11 +55,11 @@ void UpgradeCompleteWindow::AddButton(const std::string& sLabel, int x,
 
 void UpgradeCompleteWindow::UpgradeCompleteGotoRoom()
 {
-	House* pHouse = GameMain::Instance()->GetHouse();
-	pHouse->RemovePeopleFromFurniture();
+	House& house = TheHouse();
+	house.RemovePeopleFromFurniture();
 	UpgradeCompleteDismiss();
 	if (m_Room)
-		pHouse->TraverseToRoom(m_Room, GameMain::Instance()->GetHouseOwner(), {.bNoDoor = true});
+		house.TraverseToRoom(m_Room, HouseOwner(), {.bNoDoor = true});
 }
 
 void UpgradeCompleteWindow::UpgradeCompleteDismiss()

@@ -1,6 +1,6 @@
 #include "world/house/special/SpecialRoom.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "screens/ghost/Ghost.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -11,12 +11,9 @@ SpecialRoom::SpecialRoom(uint32_t uiID, const std::string& sName, int iType) : R
 	FunctionalObjectManager::Instance()->SetupRoom(this);
 }
 
-bool SpecialRoom::IsSearchOn() { return GameMain::Instance()->GetQuestManager()->isRandomQuestActive(); }
+bool SpecialRoom::IsSearchOn() { return Quests().isRandomQuestActive(); }
 
-void SpecialRoom::StartQuest(uint32_t uiQuest)
-{
-	GameMain::Instance()->GetQuestManager()->TriggerQuest(uiQuest);
-}
+void SpecialRoom::StartQuest(uint32_t uiQuest) { Quests().TriggerQuest(uiQuest); }
 
 void SpecialRoom::TellOnce(int iMessage) { Ghost::Instance()->ShowMessage(iMessage, {.bRememberNow = true}); }
 

@@ -5,7 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/Purchase.h"
@@ -64,7 +64,7 @@ int Car::SecondsUntilFuelled() const
 
 void Car::MouseClick(const Vec2F&)
 {
-	const Person* pOwner = GameMain::Instance()->GetHouseOwner();
+	const Person* pOwner = HouseOwner();
 	if (QMR::m_bVisitingMode || PersonInside() || !pOwner)
 		return;
 	if (!CanActivate())
@@ -180,7 +180,7 @@ void Car::Park()
 	HideHudForDrive(false);
 	Inventory::Instance()->SetItem(InventoryItem::kiGarageServiceTS,
 								   PlayerStats::Instance()->GetEstimatedServerTime());
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 void Car::Pay(double fSeconds)

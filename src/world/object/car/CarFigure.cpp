@@ -6,7 +6,7 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/object/car/CarModel.h"
 
@@ -86,7 +86,7 @@ void CarFigure::StartSmoke()
 	m_Smoke = New<ParticleEmitter_Exhaust>("particles", MathsHelper::RandomBool() ? "SMOKE_1" : "SMOKE_3",
 										   100, 0, parent());
 	m_Smoke->setEmissionRate(10, 100);
-	GameMain::particleMan->addEmitter(m_Smoke);
+	Particles()->addEmitter(m_Smoke);
 	Update(0);
 }
 
@@ -98,8 +98,8 @@ void CarFigure::StopSmoke()
 
 void CarFigure::RemoveSmoke()
 {
-	if (Ref<ParticleEmitter> smoke = std::exchange(m_Smoke, nullptr); smoke && GameMain::particleMan)
-		GameMain::particleMan->removeEmitter(smoke);
+	if (Ref<ParticleEmitter> smoke = std::exchange(m_Smoke, nullptr); smoke && Particles())
+		Particles()->removeEmitter(smoke);
 }
 
 void CarFigure::Update(double fSeconds)

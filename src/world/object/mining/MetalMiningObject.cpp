@@ -7,7 +7,7 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/device/Sound.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -154,7 +154,7 @@ void MetalMiningObject::SpawnParticleEffect()
 	smoke->SetOffset(-30, 30);
 	smoke->addParticle();
 	smoke->stop();
-	GameMain::particleMan->addEmitter(smoke);
+	Particles()->addEmitter(smoke);
 }
 
 void MetalMiningObject::Collect()

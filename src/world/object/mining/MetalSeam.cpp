@@ -3,7 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
@@ -34,7 +34,7 @@ void MetalSeam::Store(int32_t iValue)
 {
 	Inventory::Instance()->SetItem(InventoryItem::kiCaveRoomMetalStart + m_iChamber, iValue, 0);
 	ScheduleReminder();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 int MetalSeam::GetSecondsLeft() const
@@ -64,11 +64,10 @@ void MetalSeam::StartMining()
 
 void MetalSeam::Collect(int iForQuests, const std::string& sLog, int iLogType)
 {
-	GameMain* pGame = GameMain::Instance();
 	Inventory::Instance()->AddItem(InventoryItem::kiMetalOffset + GetRow(), kiIngots);
 	Store(STATE_COLLECTED);
-	pGame->GetQuestManager()->ReportCropAction(GetRow(), pGame->GetHouse()->GetCavesRoom(),
-											   QuestTask::kiQuestTaskTypeHarvest, iForQuests);
+	Quests().ReportCropAction(GetRow(), TheHouse().GetCavesRoom(), QuestTask::kiQuestTaskTypeHarvest,
+							  iForQuests);
 	ServerManager::Instance()->AddLog(sLog + std::to_string(m_iChamber) + ":" + std::to_string(GetRow()),
 									  iLogType);
 }

@@ -4,7 +4,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
@@ -92,7 +92,7 @@ void MiningMachine::RechargeAnswered(int iAnswer)
 	if (iAnswer == Ghost::kiArg_Yes)
 		return CaveRoomShop::Instance()->Show();
 	EndService();
-	GameMain::Instance()->GetHouse()->GetCavesRoom()->RemoveMiningMachine();
+	TheHouse().GetCavesRoom()->RemoveMiningMachine();
 }
 
 std::vector<int> MiningMachine::GetEligibleDoors()
@@ -144,7 +144,7 @@ void MiningMachine::StartRun()
 	m_TargetDoor = &Maze().GetCurrentRoom()->GetDoors()[iDoor];
 	const Vec2F vExit = RobotExitAt(*GetRoom()->GetAllDoors()[iDoor]);
 	m_iPrevRenderLayer = GetRoomRenderLayer();
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 
 	m_pRobot->StartEngine();
 	m_pRobot->Face(vExit.x < m_vPosition.x);
@@ -202,7 +202,7 @@ void MiningMachine::MineRoom()
 		return Ghost::Instance()->ShowText("Oh Dear! It looks like you've run out of rooms to mine.");
 	}
 	Inventory::Instance()->UseItem(InventoryItem::kiItemTNT, 1);
-	m_pBlast = New<CaveBlast>(GameMain::Instance());
+	m_pBlast = New<CaveBlast>(&PlayScreen());
 	Blast(*pLocked);
 	for (const CaveRoomDoor& door : Maze().GetRoomWithID(0)->GetDoors())
 		if (door.Locked())
@@ -272,5 +272,5 @@ void MiningMachine::EndRun()
 	m_pRobot->StopEngine();
 	m_pRobot->SetPos(m_vPosition);
 	MoveToLayer(m_iPrevRenderLayer);
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 }

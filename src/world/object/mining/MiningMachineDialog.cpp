@@ -3,7 +3,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/TextObject.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/shop/CaveRoomShop.h"
 #include "world/object/mining/MiningMachine.h"
 
@@ -25,13 +25,12 @@ MiningMachineDialog::MiningMachineDialog(MiningMachine* pMachine) : m_pMachine(p
 		.width = 563,
 		.rows = {Bind(this, &MiningMachineDialog::MakeTimeLine), FittedPicture("caves", "DYNAMITE_1", 90),
 				 Text(MiningQuestion(SticksOfTNT()))},
-		.wayOut = {Button{"CANCEL", [] { GameMain::Instance()->LockCharacter(false); },
-						  UITextButton::kiButtonColourRed},
+		.wayOut = {Button{"CANCEL", [] { LockCharacter(false); }, UITextButton::kiButtonColourRed},
 				   Button{"CONFIRM", Bind(this, &MiningMachineDialog::Confirm),
 						  UITextButton::kiButtonColourGreen}},
 	});
 	addFrameListener(Bind(this, &MiningMachineDialog::RefreshTime));
-	GameMain::Instance()->LockCharacter(true);
+	LockCharacter(true);
 }
 
 Ref<Sprite> MiningMachineDialog::MakeTimeLine(DialogCard&, double fWidth)
@@ -58,7 +57,7 @@ void MiningMachineDialog::RefreshTime()
 
 void MiningMachineDialog::Confirm()
 {
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 	if (SticksOfTNT() <= 0)
 		CaveRoomShop::Instance()->Show("TNT");
 	else if (m_pMachine)

@@ -6,7 +6,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/device/Sound.h"
 #include "platform/motion/Tween.h"
 
@@ -93,7 +93,7 @@ void MiningRobot::RaiseDust()
 {
 	auto dust = New<ParticleEmitter_Dust>("particles", RobotSmokeImage(), 20, 3, parent());
 	dust->setPos(x() + 100, y());
-	GameMain::particleMan->addEmitter(dust);
+	Particles()->addEmitter(dust);
 }
 
 void MiningRobot::StartSmoke()
@@ -102,11 +102,11 @@ void MiningRobot::StartSmoke()
 	m_smokeEmitter = New<ParticleEmitter_PressSmoke>("particles", RobotSmokeImage(), 100, 0, parent()).get();
 	m_smokeEmitter->setEmissionRate(10, 100);
 	m_smokeEmitter->setPos(x() + width() / 2, y());
-	GameMain::particleMan->addEmitter(m_smokeEmitter);
+	Particles()->addEmitter(m_smokeEmitter);
 }
 
 void MiningRobot::StopSmoke()
 {
-	if (Ref<ParticleEmitter> smoke = std::exchange(m_smokeEmitter, nullptr); smoke && GameMain::particleMan)
-		GameMain::particleMan->removeEmitter(smoke);
+	if (Ref<ParticleEmitter> smoke = std::exchange(m_smokeEmitter, nullptr); smoke && Particles())
+		Particles()->removeEmitter(smoke);
 }

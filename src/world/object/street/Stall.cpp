@@ -2,7 +2,7 @@
 
 #include "engine/sprite/SSSprite.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "world/house/room/Room.h"
 
@@ -17,5 +17,5 @@ Stall::Stall() : GameObject(600, 300)
 void Stall::MouseClick(const Vec2F&)
 {
 	if (!QMR::m_bVisitingMode)
-		GameMain::Instance()->RunMenu<StallSaleMenu>();
+		RunMenu<StallSaleMenu>();
 }

@@ -1,7 +1,7 @@
 #include "world/object/studio/GroundTarget.h"
 
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/display/Image.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -76,7 +76,7 @@ void GroundTarget::Call()
 void GroundTarget::CallPerson()
 {
 	if (Room* pWhere = m_Person->GetLocation(); pWhere != GetRoom()) {
-		Room* pHub = GameMain::Instance()->GetHouse()->GetHub();
+		Room* pHub = TheHouse().GetHub();
 		if (pWhere)
 			pWhere->RemovePersonFromRoom(m_Person);
 		pHub->AddPersonToRoom(m_Person, pHub->GetDoorToRoom(GetRoom()));

@@ -5,7 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/skeletal/SkeletalSprite.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 
 namespace {
@@ -88,7 +88,7 @@ void Horse::Feed(int iTaste)
 	m_Pay.Start({.iXP = reaction.iXP}, {.iXP = reaction.iXP}, 0);
 	Inventory::Instance()->SetItem(InventoryItem::kiStableHorseSlotTS + m_iStall,
 								   PlayerStats::Instance()->GetEstimatedServerTime());
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	m_Skeleton->SetAnimation("EAT");
 }
 
@@ -98,7 +98,7 @@ void Horse::Update(double fSeconds)
 		m_Skeleton->SetAnimation("SAD");
 	m_Skeleton->Update(fSeconds);
 	if (m_Pay.IsRunning() && !Ghost::Instance()->Active()) {
-		const display::Point at = matrixTo(GameMain::Instance()).apply(50, 400);
+		const display::Point at = matrixTo(&PlayScreen()).apply(50, 400);
 		m_Pay.Update(fSeconds, {at.x, at.y});
 	}
 }

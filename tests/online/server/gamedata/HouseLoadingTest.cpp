@@ -5,6 +5,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/asset/AssetManager.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "tests/SavedGame.h"
 #include "world/character/Character.h"
@@ -66,8 +67,8 @@ TEST_F(HouseLoading, AFamilyComesBackWithItsRoomsAndDoors)
 	EXPECT_THAT(Doors(), testing::UnorderedElementsAreArray(aDoors));
 	EXPECT_EQ(Family().GetAllPeopleAsServerList(), people);
 	EXPECT_EQ(Family().GetAllRelationshipsAsServerList(), links);
-	EXPECT_EQ(GameMain::Instance()->GetHouseOwner()->GetForename(), "Ada");
-	EXPECT_EQ(GameMain::Instance()->GetHouseOwner()->GetEraYear(), Date().year());
+	EXPECT_EQ(HouseOwner()->GetForename(), "Ada");
+	EXPECT_EQ(HouseOwner()->GetEraYear(), Date().year());
 	EXPECT_EQ(RoomNumber(9).GetRoomName(), "Tom Smith's Room");
 	EXPECT_EQ(RoomNumber(9).GetOwner()->GetLocation(), TheHouse().GetLivingRoom()) << "his room isn't built";
 	EXPECT_EQ(TheHouse().AllocateIDForNewRoom(), 16);
@@ -242,7 +243,7 @@ TEST_F(HouseLoading, EveryNeighbourCanBeVisitedAndNothingOfTheirsIsSaved)
 	{
 		SCOPED_TRACE(sHost);
 		Visit(sHost);
-		const Person* pVisitor = GameMain::Instance()->GetHouseOwner();
+		const Person* pVisitor = HouseOwner();
 		EXPECT_EQ(pVisitor->GetPersonID(), GetHouseData::kuiVisitorID);
 		EXPECT_EQ(pVisitor->GetForename(), "Ada");
 		EXPECT_EQ(RoomNumber(8).GetOwner()->GetForename(), sHost);

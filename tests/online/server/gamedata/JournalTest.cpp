@@ -5,6 +5,7 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
+#include "game/play/GameMain.h"
 #include "online/server/gamedata/ServerDataObject.h"
 #include "platform/base/Jobs.h"
 #include "platform/device/SecureStore.h"

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "goals/mementoes/Memento.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "tests/SavedGame.h"

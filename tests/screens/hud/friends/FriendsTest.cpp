@@ -1,5 +1,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/effects/EffectsManager.h"
+#include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookFriends.h"
@@ -39,7 +40,7 @@ TEST_F(Friends, TheBarShowsItselfScrollsAndCountsTheHoursUntilMoreHelp)
 	EXPECT_EQ(Inventory::Instance()->GetNumItem(InventoryItem::kiShownFriendsBar), 1);
 
 	constexpr double kfHour = 3'600'000;
-	Game().SetNeighbourVisitID("uid_Harold");
+	GameMain::Instance()->SetNeighbourVisitID("uid_Harold");
 	Hud().EnableSecondHomeMode(true, true);
 	Player().SetNumNeightbourInteractions(0);
 	Player().SetLastNeighbourInteractionTime(Clock::Now() + 9000 * kfHour);
@@ -83,7 +84,7 @@ TEST_F(Friends, ATileAsksOnceAndFiveNeighboursMakeThePlayerPopular)
 
 TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)
 {
-	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
 	Play(R"(wait 0.5
 		expect "ASK FOR PLIERS"
 		touch "All"
@@ -94,24 +95,24 @@ TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)
 		wait 1
 		expect last CC_NO_A/CC_ListOfNotifications 1
 		expect last CC_NO_A/CC_ListOfNotifications/0/flags 2)");
-	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
 	Play("wait 0.5\nexpect \"Amara\"\nexpect no \"Harold\"\ntouch \"DONE\"\nwait 1\nexpect sent CC_NO_A 1");
 
-	Game().RunMenu<FriendsGridMenu>()->SetupForItemGift("Gift: Vase", 3, [&](bool) { Note("sent")(); });
+	RunMenu<FriendsGridMenu>()->SetupForItemGift("Gift: Vase", 3, [&](bool) { Note("sent")(); });
 	Play("wait 0.5\ntouch \"Amara\"\ntouch \"Harold\"\ntouch \"Harold\"\ntouch \"DONE\"\nwait 1");
 	Play("expect last CC_NO_A/CC_ListOfNotifications/0/flags 3");
 	EXPECT_EQ(Called(), "sent;");
 
-	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
 	Play("wait 0.5\ntouch \"All\"\ntouch \"DONE\"\nwait 1");
-	Game().RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
+	RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
 	Play("wait 0.5\nexpect \"You have asked all your neighbours.\"\ntouch \"DONE\"\nwait 1");
 
 	// Twelve fill a page.
 	for (char c = 'A'; c <= 'K'; ++c)
 		FacebookFriends::Instance()->AddNewNeighbourObject(
 			{{"UserID", std::string("id") + c}, {"name", std::string("Neighbourly Mr ") + c}});
-	Game().RunMenu<FriendsGridMenu>()->SetupForMessage();
+	RunMenu<FriendsGridMenu>()->SetupForMessage();
 	Play(R"(wait 0.5
 		picture friends_full_page
 		expect no "Mr K"
@@ -129,7 +130,7 @@ TEST_F(Friends, APhotoThatWasNotPostedIsNoSuccess)
 {
 	Hud().QueueDialog(New<FacebookSharePhotoDialog>(
 		Note("shared"), Note("left", [] { Hud().RemoveDialog(); }), "Share Ada?",
-		Game().GetHouseOwner()->GetCharacter()->GetFullBodyShot({.bWithBackground = true})));
+		OwnersBody()->GetFullBodyShot({.bWithBackground = true})));
 	Play(R"(wait 0.5
 		touch "YES"
 		wait 0.5

@@ -1,6 +1,7 @@
 #include "screens/menu/family/FamilyMenu.h"
 #include "../../../RunningGame.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/display/Screen.h"
 #include "screens/menu/MenuManager.h"
 #include "world/character/Character.h"
@@ -15,8 +16,8 @@ TEST_F(HouseholdMenus, AGroupForAPhotoHoldsEightAcrossPages)
 	Play("run parts/moved_in.play");
 	for (int i = 1; i <= 11; ++i)
 		Play("relative son Kid" + std::string(1, char('A' + i - 1)));
-	GameMain::Instance()->GetFamilyMenu()->SetAddFriendButtonDisabled();
-	auto* pMenu = GameMain::Instance()->RunMenu<FamilyMenu>();
+	GetMenu<FamilyMenu>()->SetAddFriendButtonDisabled();
+	auto* pMenu = RunMenu<FamilyMenu>();
 	std::vector<int> aChosen;
 	pMenu->SetPhotoCallMenu([&] { aChosen = pMenu->GetFamilyMemberSelectedList(), pMenu->Exit(); });
 	for (int i = 1; i <= 7; ++i)
@@ -57,7 +58,7 @@ TEST_F(HouseholdMenus, AProfileGivesThePersonBackHoweverItGoes)
 	const int iTextures = display::Screen::TextureCount();
 	for (int i = 0; i < 5; ++i)
 		for (const char* sMenu : {"Family Menu", "House Menu"}) {
-			pGame->RunMenu(sMenu);
+			RunMenu(sMenu);
 			Play("wait 0.1");
 			pGame->PopMenu();
 		}

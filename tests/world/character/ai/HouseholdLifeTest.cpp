@@ -85,7 +85,7 @@ TEST_F(HouseholdLife, AnHourPasses)
 	std::map<Person*, Diary> aDiaries;
 	std::set<int> aAllActions;
 	std::map<Pet*, Diary> aPetDiaries;
-	PetManager& pets = *GameMain::Instance()->GetPetManager();
+	PetManager& pets = HousePets();
 	Play("seed 7\npet Rex 0 hall\npet Tib 3 kitchen\npet Butch 2 Tom\npet Bao 13 garden");
 	pets.GetPet(0)->SetOwner(Who("Bob"));
 	pets.GetPet(1)->SetOwner(Who("Sue"));

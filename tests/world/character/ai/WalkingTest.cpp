@@ -1,3 +1,4 @@
+#include "game/play/GameMain.h"
 #include "tests/world/character/LivelyHouse.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/FacialAnimator.h"

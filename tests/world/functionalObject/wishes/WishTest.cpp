@@ -1,5 +1,4 @@
 #include "world/functionalObject/wishes/Wish.h"
-#include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
 #include "tests/RunningGame.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -59,7 +58,7 @@ TEST_F(Wishes, ComeTrueHourByHourAndAreClaimedOnce)
 	}
 	EXPECT_EQ(Collector(M::kiFunctionalObjectRentCollector)->GetVersion(), 2);
 	EXPECT_EQ(Collector(M::kiFunctionalObjectXPCollector)->GetVersion(), 3);
-	const Hall* pHall = GameMain::Instance()->GetHouse()->GetEntranceHall();
+	const Hall* pHall = TheHouse().GetEntranceHall();
 	EXPECT_EQ(pHall->GetHouseCleaner()->timeRemainingInSeconds(), 7 * 24 * 3600);
 
 	// Nobody wishes, so a well would have nothing to show.

@@ -1,4 +1,5 @@
 #include "data/config/GameConfig.h"
+#include "game/play/GameMain.h"
 #include "online/server/LocalPushManager.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"

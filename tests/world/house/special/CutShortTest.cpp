@@ -1,5 +1,6 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
+#include "game/play/GameMain.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/friends/Trips.h"
 #include "tests/world/house/HouseGame.h"
@@ -31,13 +32,13 @@ TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
 	TheHouse().GetEntranceHall()->AddHouseCleaner(600);
 	TheHouse().GetEntranceHall()->GetHouseCleaner()->StartCleanHouse();
 	Play("wait until rubbish livingroom 0");
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	Play("wait 1.3");
 	RestartToPlay();
 	Play("expect coins 0\nexpect rubbish livingroom 6");
 
 	Play("goto Ada\nrun parts/word_on_banks.play\nrent Ada 1500\nwait 8\ntouch bank\nexpect bank Ada 0");
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	Play("wait 0.1");
 	RestartToPlay();
 	Play("expect coins 0\nexpect bank Ada >= 1500");
@@ -49,7 +50,7 @@ TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
 		Play("wait 2\ndoor 1016\nwait 1\ntouch XPGenerator\nwait 1.5");
 	};
 	TapKeepsake();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	Play("wait 0.1");
 	RestartToPlay();
 	Play("expect xp 0");

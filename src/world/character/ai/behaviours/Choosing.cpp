@@ -1,6 +1,7 @@
 #include "world/character/ai/behaviours/Choosing.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/FacialAnimator.h"
 #include "world/character/ai/Mind.h"

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
 #include "world/character/FacialAnimator.h"

@@ -1,6 +1,7 @@
 #include "world/character/ai/behaviours/Socialising.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/play/InPlay.h"
 #include "world/character/AnimFsm.h"
 #include "world/character/Character.h"
 #include "world/character/FacialAnimator.h"

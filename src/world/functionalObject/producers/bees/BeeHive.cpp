@@ -1,6 +1,5 @@
 #include "world/functionalObject/producers/bees/BeeHive.h"
 
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "online/server/LocalPushManager.h"
@@ -41,7 +40,7 @@ void BeeHive::MouseClick(const Vec2F&)
 		Ghost::Instance()->ShowText(
 			"The hive is empty.There are new quests for you to get the hive buzzing again!");
 	else if (IsIdle())
-		GameMain::Instance()->RunMenu<FlowerMenu>();
+		RunMenu<FlowerMenu>();
 	else
 		TogglePanel();
 }

@@ -1,6 +1,6 @@
 #include "world/functionalObject/producers/crafts/CraftingDevice.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "online/server/ServerManager.h"
@@ -41,8 +41,8 @@ void CraftingDevice::MouseClick(const Vec2F& vTap)
 
 void CraftingDevice::LarderTapped(int)
 {
-	GameMain::Instance()->ShowPopup("These are the items you’ve collected. You can use them to make other "
-									"things, or sell them at the stall.");
+	ShowPopup("These are the items you’ve collected. You can use them to make other "
+			  "things, or sell them at the stall.");
 }
 
 void CraftingDevice::RunStoreMenu()
@@ -58,8 +58,7 @@ void CraftingDevice::RunStoreMenu()
 
 void CraftingDevice::ReportHarvest() const
 {
-	GameMain::Instance()->GetQuestManager()->ReportCropAction(m_iStockIndex, GetRoom(),
-															  QuestTask::kiQuestTaskTypeHarvest);
+	Quests().ReportCropAction(m_iStockIndex, GetRoom(), QuestTask::kiQuestTaskTypeHarvest);
 }
 
 // ---- Giving

@@ -1,7 +1,6 @@
 #include "world/functionalObject/producers/crafts/SewingMachine.h"
 
 #include "data/player/inventory/InventoryItem.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
@@ -32,7 +31,7 @@ void SewingMachine::EnterBeforeFade()
 
 bool SewingMachine::IsQuestLocked(const ConsumableSettings& row) const
 {
-	return GameMain::Instance()->GetQuestManager()->IsQuestUnlocked(row.m_QuestUnlocked);
+	return Quests().IsQuestUnlocked(row.m_QuestUnlocked);
 }
 
 std::string SewingMachine::GetProductPicture(const ConsumableSettings& row) const
@@ -57,7 +56,7 @@ std::optional<int> SewingMachine::GetGiftID() const
 
 void SewingMachine::GiftToFriend()
 {
-	GameMain::Instance()->GetQuestManager()->ReportCraftGift(m_iStockIndex, true);
+	Quests().ReportCraftGift(m_iStockIndex, true);
 	AnalyticsManager::Instance()->TrackEvent("Gift Clothing");
 	ReturnToIdle({GetID() + " Gift: {row}", ServerManager::kiLogTypeFuncObjCraftGift});
 }

@@ -1,6 +1,6 @@
 #include "world/functionalObject/producers/crafts/Workshop.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/LocalPushManager.h"
@@ -100,7 +100,7 @@ void Workshop::StoreFood()
 
 void Workshop::GiftToFriend()
 {
-	GameMain::Instance()->GetQuestManager()->ReportCraftGift(m_iStockIndex, false);
+	Quests().ReportCraftGift(m_iStockIndex, false);
 	ReportHarvest();
 	AnalyticsManager::Instance()->TrackEvent("Gift Craft Object");
 	ReturnToIdle({"Gifted Craft: {row}", ServerManager::kiLogTypeFuncObjCraftGift});

@@ -6,7 +6,7 @@
 #include "engine/particle/ParticleMan.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/SpeechBubble.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
 
@@ -14,8 +14,8 @@ static constexpr double kfProductX = 357, kfProductY = 220; // the middle of the
 
 void CollectObjectMenu::Run(CollectOffer offer)
 {
-	GameMain::Instance()->GetMenu<CollectObjectMenu>()->m_Offer = std::move(offer);
-	GameMain::Instance()->RunMenu<CollectObjectMenu>();
+	GetMenu<CollectObjectMenu>()->m_Offer = std::move(offer);
+	RunMenu<CollectObjectMenu>();
 }
 
 void CollectObjectMenu::Create()
@@ -79,7 +79,7 @@ void CollectObjectMenu::ShowProduct()
 	Tween::To(pProduct, kfStep)->scale(1.3 * fScale);
 	Tween::To(pProduct, kfStep)->scale(fScale)->delay(kfStep);
 	SoundManager::PlaySound("QuestCompleteV02.mp3", 0.4);
-	GameMain::particleMan->addEmitter(
+	Particles()->addEmitter(
 		New<ParticleEmitter_Explosion>("particles", "star", 10, this, Vec2I(kfProductX, kfProductY)));
 }
 

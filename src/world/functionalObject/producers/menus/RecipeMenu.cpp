@@ -4,7 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/Recipe.h"
 #include "engine/utility/TimeFormatter.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "platform/base/Number.h"
 #include "world/functionalObject/producers/Producer.h"
 #include "world/functionalObject/producers/menus/OvenRecipeMenuIngredient.h"
@@ -52,7 +52,7 @@ void RecipeMenu::Create()
 	AddText(m_sProcess + " Time: " + TimeFormatter::GetTimeString(recipe.GetCookingTime() / 60.0), 22,
 			{0, 52, m_fFrameWidth, 36});
 
-	const int iPrice = PriceOfIngredient(recipe, GameMain::Instance()->GetHouse()->GetHouseValue());
+	const int iPrice = PriceOfIngredient(recipe, TheHouse().GetHouseValue());
 	for (int i = 0; i < recipe.GetNumIngredients(); ++i) {
 		RecipeIngredient& ingredient = *recipe.GetIngredient(i);
 		ingredient.m_iPurchaseCost = iPrice;

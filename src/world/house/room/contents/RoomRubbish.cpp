@@ -4,7 +4,7 @@
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/ghost/Ghost.h"
@@ -88,8 +88,7 @@ void RoomRubbish::StoreRubbishFlag() { m_Room.StoreSavedValue("DustNumber", int(
 
 bool RoomRubbish::CheckTouchRubbish(const Vec2F& vPoint)
 {
-	return !GameMain::Instance()->GetQuestManager()->isRandomQuestActive() &&
-		   UntilTrue(m_aRubbish, &Rubbish::Touched, vPoint);
+	return !Quests().isRandomQuestActive() && UntilTrue(m_aRubbish, &Rubbish::Touched, vPoint);
 }
 
 void RoomRubbish::WobbleRubbish()
@@ -110,10 +109,10 @@ void RoomRubbish::RewardCleanHouse()
 	if (Tutorial::Instance()->Running() || PlayerStats::Instance()->GetLevel() < kiLevelForCleanHouse ||
 		QMR::m_bVisitingMode || QMR::m_bSecondHomeMode || !RubbishManager::Instance()->IsHouseClean())
 		return;
-	GameMain::Instance()->ShowPopup("You managed to clean the whole house!\nIt's sparkling. It will probably "
-									"need to be cleaned again soon.\nYou've earned 100 extra coins!",
-									false, Bind(&m_Room, &RoomRubbish::HouseCleanDismissCallback));
-	GameMain::Instance()->SaveGame();
+	ShowPopup("You managed to clean the whole house!\nIt's sparkling. It will probably "
+			  "need to be cleaned again soon.\nYou've earned 100 extra coins!",
+			  false, Bind(&m_Room, &RoomRubbish::HouseCleanDismissCallback));
+	SaveGame();
 	Ghost::Instance()->ShowText("If you're short of time, you can buy a handy robot to do the cleaning for "
 								"you!\nCheck out the store!");
 }

@@ -7,7 +7,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SSSprite.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -113,7 +113,7 @@ void CavesRoom::AddCaveDoor(const CaveRoomDoor& door)
 				{.iWallPos = door.GetXPosition(), .sTexture = pTexture, .iOffsetY = iOffsetY});
 	};
 	if (door.IsLadder())
-		add(kiWallRear, GameMain::Instance()->GetHouse()->GetOrchard(), "shared/LADDER", -100);
+		add(kiWallRear, TheHouse().GetOrchard(), "shared/LADDER", -100);
 	else if (door.IsOnSideWall())
 		add(door.GetWallPosition() == CaveRoomDoor::kiDoorSideLeft ? kiWallLeft : kiWallRight, this,
 			door.Locked() ? "shared/CAVE_DOOR_CLOSED_SIDE" : "shared/CAVE_SIDE_DOOR", 70);

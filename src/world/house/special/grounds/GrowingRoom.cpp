@@ -3,6 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "goals/quest/QuestManager.h"
 #include "online/analytics/AnalyticsManager.h"
@@ -103,8 +104,7 @@ void GrowingRoom::HideInfo()
 
 void GrowingRoom::Report(const Planting& planting, uint32_t uiTaskKind, int iAmount)
 {
-	GameMain::Instance()->GetQuestManager()->ReportCropAction(planting.GetCropIndex(), this, uiTaskKind,
-															  iAmount);
+	Quests().ReportCropAction(planting.GetCropIndex(), this, uiTaskKind, iAmount);
 }
 
 // ---- The second half

@@ -1,7 +1,6 @@
 #include "world/house/special/grounds/PressingRoom.h"
 
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestGroup.h"
@@ -46,7 +45,7 @@ void PressingRoom::Enter()
 {
 	if (m_iUpgradeLevel != kiLevelExtended) {
 		SetLevel(kiLevelExtended);
-		GameMain::Instance()->SaveGame();
+		SaveGame();
 	}
 	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
 		TellOnce(Ghost::kiEnterPressRoom);

@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -70,7 +69,7 @@ void StablesRoom::StallTapped(int iStall)
 	if (!m_Slots[iStall]->GetHorse())
 		return StablesRoomShop::Show();
 	SoundManager::PlaySound("horse_whinny.mp3");
-	if (HorseProfile* pCard = GameMain::Instance()->RunMenu<HorseProfile>())
+	if (HorseProfile* pCard = RunMenu<HorseProfile>())
 		pCard->SetHorse(*m_Slots[iStall]);
 }
 

@@ -1,7 +1,6 @@
 #include "world/house/special/indoors/Attic.h"
 
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -51,6 +50,6 @@ bool Attic::MouseUpHandler(const classic::Event& event)
 	if (TheTelescope()->IsFixed())
 		TheTelescope()->MouseClick(Vec2F(event.stageX(), event.stageY()));
 	else
-		GameMain::Instance()->ShowPopup("You cannot use telescope until you have fixed it");
+		ShowPopup("You cannot use telescope until you have fixed it");
 	return true;
 }

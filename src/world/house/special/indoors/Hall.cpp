@@ -8,6 +8,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "goals/mementoes/MementoManager.h"
 #include "goals/minigames/Camera.h"
@@ -225,7 +226,7 @@ void Hall::PlaceMysteryBox()
 	// A date from a clock that ran ahead costs one wait, no more.
 	if (!bBegun || begun > Date()) {
 		begun = Date();
-		GameMain::Instance()->SaveGame();
+		SaveGame();
 	}
 	m_pMysteryBox =
 		New<MysteryBox>(Date(begun.time() + kfWait),
@@ -245,7 +246,7 @@ void Hall::RemoveMysteryBox()
 void Hall::DogRevealed()
 {
 	RemoveMysteryBox();
-	const std::vector<Ref<Pet>>& aPets = GameMain::Instance()->GetPetManager()->GetAllPets();
+	const std::vector<Ref<Pet>>& aPets = HousePets().GetAllPets();
 	if (aPets.empty())
 		return;
 	aPets.back()->RunToPlayer();
@@ -283,13 +284,13 @@ void Hall::PlaceRadio()
 void Hall::RevealRadio()
 {
 	constexpr double kfLongEnoughAgo = 3.6 * Date::kfHour;
-	GameMain::Instance()->ShowPopup(
+	ShowPopup(
 		"Look! It's an old RADIO! You can listen to it once an hour, but you'll have to tune it in first. "
 		"Give it a try! Just stop the needle in the red three times.",
 		true);
 	PlayerStats::Instance()->m_lastRadioTime = Date(Date().time() - kfLongEnoughAgo);
 	PlaceRadio();
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 }
 
 // ---- The housewarming
@@ -307,11 +308,9 @@ void Hall::StartParty()
 	}
 	FamilyManager::Instance()->TurnOnPartyHats(true);
 	HudManager::Instance()->HideTopInfo();
-
-	GameMain* pGame = GameMain::Instance();
 	if (!GetPlayerPerson())
-		pGame->MoveOwnerToRoom(this, false, Vec2F(512, 500));
-	pGame->GetHouse()->TraverseToRoom(this);
+		GameMain::Instance()->MoveOwnerToRoom(this, false, Vec2F(512, 500));
+	TheHouse().TraverseToRoom(this);
 }
 
 void Hall::EndParty()
@@ -373,6 +372,6 @@ bool Hall::TapOwnThings(const Vec2F& vPoint)
 		}
 	if (!m_pDisplayCabinet || !m_pDisplayCabinet->bounds(this).contains(vPoint.x, vPoint.y))
 		return false;
-	GameMain::Instance()->RunMenu("Mementoes Menu");
+	RunMenu("Mementoes Menu");
 	return true;
 }

@@ -2,7 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/door/Door.h"
@@ -35,18 +35,17 @@ void Kitchen::Update(double fSeconds)
 	SpecialRoom::Update(fSeconds);
 	if (!IsOvenDue())
 		return;
-	GameMain* pGame = GameMain::Instance();
 	if (HasOvenBox()) {
 		m_bHadOvenBox = true;
 		if (!m_bShownOvenBoxMessage)
-			m_bShownOvenBoxMessage = pGame->ShowPopup("What's this? Another box, open it, quick!", true);
+			m_bShownOvenBoxMessage = ShowPopup("What's this? Another box, open it, quick!", true);
 	} else if (m_bHadOvenBox &&
-			   pGame->ShowPopup(
+			   ShowPopup(
 				   "Wow, it’s an oven! Now you can cook your family hot meals! The oven needs ingredients "
 				   "from the garden to cook with. Tap the oven to see the recipes."))
 	{
 		PlayerStats::Instance()->m_bOvenUnlocked = true;
-		pGame->SaveGame();
+		SaveGame();
 	}
 }
 

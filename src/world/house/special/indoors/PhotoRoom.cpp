@@ -4,7 +4,6 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "platform/base/Random.h"
@@ -81,7 +80,7 @@ void PhotoRoom::Update(double fSeconds)
 	if (!IsOpenForPhotos() || IsExiting())
 		return;
 	if (m_bOwnerExiting) // whatever they finish doing would show them again
-		GameMain::Instance()->GetHouseOwner()->GetCharacter()->SetVisible(false);
+		OwnersBody()->SetVisible(false);
 	if (m_bCheckForCameraInactive && !Camera::Instance()->IsActive()) {
 		m_bCheckForCameraInactive = false;
 		SetPosing(m_bPosing);
@@ -159,13 +158,12 @@ void PhotoRoom::ChangeBGCallback()
 
 void PhotoRoom::FamilyMemberButtonCallback()
 {
-	GameMain* pGame = GameMain::Instance();
-	FamilyMenu* pMenu = pGame->GetFamilyMenu();
+	FamilyMenu* pMenu = GetMenu<FamilyMenu>();
 	if (!HudManager::Instance()->IsFree() || IsExiting())
 		return;
 	OwnersBody()->GetAIController()->CancelCurrentAction(); // or she might go out by the door meanwhile
 	pMenu->SetAddFriendButtonDisabled();
-	if (!pGame->RunMenu(FamilyMenu::ksName))
+	if (!RunMenu(FamilyMenu::ksName))
 		return;
 	pMenu->SetPhotoCallMenu(Bind(this, &PhotoRoom::FamilyMemberOkClicked));
 
@@ -177,15 +175,14 @@ void PhotoRoom::FamilyMemberButtonCallback()
 	for (int i = 0; Person * pPerson : FamilyManager::Instance()->GetAllPeople())
 		if (const int iID = i++; standsHere(pPerson))
 			pMenu->SetFamilyMemberSelected(iID);
-	for (int i = 0; Pet * pPet : pGame->GetPetManager()->GetAllPets())
+	for (int i = 0; Pet * pPet : HousePets().GetAllPets())
 		if (const int iID = i++; standsHere(pPet))
 			pMenu->SetPetSelected(iID);
 }
 
 void PhotoRoom::FamilyMemberOkClicked()
 {
-	GameMain* pGame = GameMain::Instance();
-	FamilyMenu* pMenu = pGame->GetFamilyMenu();
+	FamilyMenu* pMenu = GetMenu<FamilyMenu>();
 	const std::vector<int> aPeople = pMenu->GetFamilyMemberSelectedList(),
 						   aPets = pMenu->GetPetsSelectedList();
 	pMenu->Exit();
@@ -196,7 +193,7 @@ void PhotoRoom::FamilyMemberOkClicked()
 
 	ReleaseEveryone();
 	SetPosing(true);
-	pGame->LockCharacter(true);
+	LockCharacter(true);
 	const Person::People aEverybody = FamilyManager::Instance()->GetAllPeople();
 	SetOwnerAside(
 		std::ranges::none_of(aPeople, [&](int i) { return aEverybody[i]->GetCharacter()->IsOwner(); }));
@@ -204,7 +201,7 @@ void PhotoRoom::FamilyMemberOkClicked()
 	for (int iPerson : aPeople)
 		(*target++)->SetPerson(aEverybody[iPerson]);
 	for (int iPet : aPets)
-		(*target++)->SetPet(pGame->GetPetManager()->GetPet(iPet));
+		(*target++)->SetPet(HousePets().GetPet(iPet));
 }
 
 void PhotoRoom::CancelCallback()
@@ -212,7 +209,7 @@ void PhotoRoom::CancelCallback()
 	ReleaseEveryone();
 	SetPosing(false);
 	SetOwnerAside(false);
-	GameMain::Instance()->LockCharacter(false);
+	LockCharacter(false);
 }
 
 void PhotoRoom::SetPosing(bool bPosing)
@@ -232,7 +229,7 @@ void PhotoRoom::SetOwnerAside(bool bAside)
 {
 	if (std::exchange(m_bOwnerExiting, bAside) == bAside)
 		return;
-	Character* pOwner = GameMain::Instance()->GetHouseOwner()->GetCharacter();
+	Character* pOwner = OwnersBody();
 	pOwner->SetVisible(!bAside);
 	pOwner->SetPosition(GetFirstDoor()->GetDoorEntryPos());
 }

@@ -3,7 +3,6 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -55,15 +54,14 @@ bool BallRoom::MouseUpHandler(const classic::Event& event)
 {
 	if (IsSearchOn() || QMR::m_bVisitingMode || !TakeTapOn(TheGramophone(), event))
 		return PartyRoom::MouseUpHandler(event);
-	GameMain& game = *GameMain::Instance();
-	if (game.CarryBaby())
+	if (CarryBaby())
 		return false;
 	if (IsPartyOn() || CheckTouchRubbish(ToRoomPoint(event)))
 		return true;
 	if (!TheGramophone()->IsFixed())
-		game.ShowPopup("You cannot use the ballroom until the record player has been fixed");
+		ShowPopup("You cannot use the ballroom until the record player has been fixed");
 	else if (!IsRestored())
-		game.ShowPopup("You cannot use the ballroom until the room has been restored");
+		ShowPopup("You cannot use the ballroom until the room has been restored");
 	else
 		TheGramophone()->MouseClick(Vec2F(event.stageX(), event.stageY()));
 	return true;

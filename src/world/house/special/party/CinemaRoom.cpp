@@ -4,7 +4,6 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "platform/motion/Tween.h"
@@ -122,7 +121,7 @@ void CinemaRoom::UpdateFilmSound(double fSeconds)
 void CinemaRoom::StopParty()
 {
 	m_eShowing = Showing::Finished;
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	TheProjector()->EnableLights(false);
 	Tween::To(m_LightDimmer, 1.5)->alpha(0)->onComplete(Bind(this, &CinemaRoom::EndParty));
 }

@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -100,7 +99,7 @@ void GymRoom::LetGo()
 	m_bWorkingOut = false;
 	if (m_Animation)
 		m_Animation->WindDownAnimation(Bind(this, &GymRoom::DeleteAnim));
-	GameMain::Instance()->SaveGame();
+	SaveGame();
 	TheGymPlayer()->SetCanInteract(true);
 	m_Objects.Release();
 	SoundManager::PlayGameAmbience();

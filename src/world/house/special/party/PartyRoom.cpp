@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -93,7 +92,7 @@ void PartyRoom::BringToDoor(Person& guest)
 		return;
 	if (pFrom)
 		pFrom->RemovePersonFromRoom(&guest);
-	Room* pAnteroom = GameMain::Instance()->GetHouse()->GetRoomByID(m_Venue.uiAnteroom);
+	Room* pAnteroom = TheHouse().GetRoomByID(m_Venue.uiAnteroom);
 	pAnteroom->AddPersonToRoom(&guest, pAnteroom->GetDoorToRoom(this));
 }
 

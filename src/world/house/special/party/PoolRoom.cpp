@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -113,13 +112,12 @@ bool PoolRoom::MouseUpHandler(const classic::Event& event)
 
 void PoolRoom::TapTouched(const Vec2F& vOnScreen)
 {
-	GameMain& game = *GameMain::Instance();
-	if (QMR::m_bVisitingMode || IsSearchOn() || game.CarryBaby() || IsPartyOn())
+	if (QMR::m_bVisitingMode || IsSearchOn() || CarryBaby() || IsPartyOn())
 		return;
 	if (!m_bTapFixed)
-		game.ShowPopup("You cannot use the swimming pool until the plumbing has been fixed.");
+		ShowPopup("You cannot use the swimming pool until the plumbing has been fixed.");
 	else if (!IsRestored())
-		game.ShowPopup("You cannot use the swimming pool until the pool has been cleaned.");
+		ShowPopup("You cannot use the swimming pool until the pool has been cleaned.");
 	else
 		ThePoolTap()->MouseClick(vOnScreen);
 }
@@ -179,7 +177,7 @@ void PoolRoom::UpdateParty(double fSeconds)
 		return PoolEmpty() ? EndParty() : CallSwimmersOut();
 	m_bTimeIsUp = CeremonyOver(fSeconds);
 	if (m_bTimeIsUp)
-		return GameMain::Instance()->SaveGame();
+		return SaveGame();
 	UpdatePayout(fSeconds);
 	if ((m_AddPersonTimer += fSeconds) >= kfAddPersonPeriod) {
 		m_AddPersonTimer -= kfAddPersonPeriod;

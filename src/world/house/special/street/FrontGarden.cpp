@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "screens/ghost/Ghost.h"
 #include "world/house/House.h"
@@ -23,8 +24,7 @@ void FrontGarden::PutUp()
 {
 	constexpr int kiLevelForStall = 10; // as the player sees it, when the level-up announces it
 	if (!m_pStall && PlayerStats::Instance()->CheckLevel(kiLevelForStall) &&
-		GameMain::Instance()->GetHouse()->GetGarden()->IsUnlocked())
-	{
+		TheHouse().GetGarden()->IsUnlocked()) {
 		m_Board.PutUp();
 		m_pStall = m_Room.AddGameObject(New<Stall>(), Room::kiRoomLayerFore);
 	}
