@@ -21,9 +21,9 @@ void PerformSave() { GameMain::Instance()->PerformSave(); }
 
 BaseMenu* RunMenu(const std::string& sName) { return GameMain::Instance()->RunMenu(sName); }
 BaseMenu* GetMenu(const std::string& sName) { return GameMain::Instance()->GetMenu(sName); }
-bool ShowPopup(const std::string& sText, bool bMirror)
+bool ShowPopup(const std::string& sText, bool bMirror, std::function<void()> onDismissed)
 {
-	return GameMain::Instance()->ShowPopup(sText, bMirror);
+	return GameMain::Instance()->ShowPopup(sText, bMirror, std::move(onDismissed));
 }
 
 QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 class BaseMenu;
@@ -34,7 +35,7 @@ BaseMenu* GetMenu(const std::string& sName);
 template <class Menu> Menu* RunMenu() { return dynamic_cast<Menu*>(RunMenu(Menu::ksName)); }
 template <class Menu> Menu* GetMenu() { return dynamic_cast<Menu*>(GetMenu(Menu::ksName)); }
 // The ghost says it as soon as he is free. False, and the text is dropped, while another one waits.
-bool ShowPopup(const std::string& sText, bool bMirror = false);
+bool ShowPopup(const std::string& sText, bool bMirror = false, std::function<void()> onDismissed = {});
 
 QuestManager& Quests();
 bool IsQuestDone(uint32_t uiQuest);

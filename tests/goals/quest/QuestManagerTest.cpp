@@ -2,6 +2,7 @@
 #include "game/play/GameMain.h"
 #include "goals/quest/screens/QuestBox.h"
 #include "online/facebookUtil/FacebookFriends.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
 #include "tests/goals/quest/WrittenQuests.h"

@@ -14,6 +14,7 @@
 #include "screens/shop/goods/MakeoverPreview.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/FurnitureObject.h"
+#include "world/house/room/Room.h"
 #include "world/pets/PetManager.h"
 
 namespace goods {

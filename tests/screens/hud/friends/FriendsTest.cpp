@@ -69,7 +69,7 @@ TEST_F(Friends, ATileAsksOnceAndFiveNeighboursMakeThePlayerPopular)
 		for (const auto ePhase : {display::Phase::Began, display::Phase::Ended})
 			display::Stage::Instance()->touch(0, ePhase, tile.x + 30, tile.y + 50);
 	// A nap's glow lies over the answers, and lets the finger through.
-	EffectsManager::Instance()->AddFlashEffect("interaction", Vec2F(346, 0), &Game(), "interactions");
+	EffectsManager::Instance()->AddFlashEffect("interaction", Vec2F(346, 0), &PlayScreen(), "interactions");
 	Play("wait 0.5\ntouch \"NO\"\nwait 1\nexpect no \"Do you want to visit Nessa?\"");
 
 	// They are counted when a house is loaded.
