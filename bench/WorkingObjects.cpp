@@ -4,6 +4,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObjectKinds.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/producers/Producer.h"
 
@@ -17,8 +18,8 @@ void StockEverything()
 		pObject->SetItemIndex(5);
 		pObject->SetState(FunctionalObject::kiStateStocked);
 	}
-	for (int iType = 0; iType <= FunctionalObjectTypes::kiFunctionalObjectGymPlayer; ++iType)
-		if (auto* pProducer = dynamic_cast<Producer*>(p->GetFunctionalObject(iType))) {
+	for (const FunctionalObjectKind& kind : FunctionalObjectKinds())
+		if (auto* pProducer = dynamic_cast<Producer*>(p->GetFunctionalObject(kind.iType))) {
 			pProducer->SetState(FunctionalObject::kiStateActive);
 			pProducer->Restore();
 		}

@@ -1,7 +1,7 @@
 #include "data/tables/GameStats.h"
 
 #include "data/config/GameConfig.h"
-#include "data/player/inventory/InventoryItem.h"
+#include "data/tables/GoodsKinds.h"
 #include "data/tables/PetKinds.h"
 #include "engine/asset/AssetManager.h"
 #include "game/play/GameMain.h"
@@ -10,39 +10,6 @@
 #include "world/family/FamilyManager.h"
 
 namespace {
-using Item = InventoryItem;
-
-struct GoodsTable
-{
-	const char *sTable, *sCategory;
-	int32_t iOffset;
-	bool bRecipes = false;
-	const char* sImageFolder = ConsumableCategory::ksImageFolder;
-	int32_t* pCount = nullptr;
-};
-// In this order: a recipe can only name what was read before it, and of two goods with one name means the
-// first.
-constexpr GoodsTable kaGoodsTables[] = {
-	{"GardenStats", "Garden", Item::kiCropOffset, false, "garden/shop/SEEDS_", &Item::kiNumCrops},
-	{"TreeStats", "Tree", Item::kiTreeCropOffset, false, ConsumableCategory::ksImageFolder,
-	 &Item::kiNumTreeCrops},
-	{"WoodStats", "Wood", Item::kiWoodOffset, false, "objects/Wood/"},
-	{"MetalStats", "Metal", Item::kiMetalOffset, false, "objects/Metal/"},
-	{"IngredientsStats", "Ingredients", Item::kIngredientOffset},
-	{"HiveStats", "Hive", Item::kiHiveOffset},
-	{"PressStats", "Press", Item::kiPressOffset, true},
-	{"OvenStats", "Oven", Item::kiMealOffset, true, ConsumableCategory::ksImageFolder, &Item::kiNumMeals},
-	{"FarmAnimalsStats", "FarmAnimals", Item::kiFarmingAnimalOffset, true},
-	{"YarningStats", "Yarning", Item::kiYarningOffset, true},
-	{"SewingStats", "Sewing", Item::kiSewingOffset, true, "objects/Sewing/", &Item::kiNumSewingItems},
-	{"CraftingStats", "Crafting", Item::kiCraftingOffset, true, "furniture/craftingitems/2000/thumbs/",
-	 &Item::kiNumCraftingItems},
-	{"KitchenStats", "Kitchen", Item::kiFridgeConsumableOffset},
-	{"UtilityRoomStats", "Utility", ConsumableCategory::kiNoInventory},
-	{"LivingRoomStats", "LivingRoom", ConsumableCategory::kiNoInventory},
-	{"BathStats", "Bath", ConsumableCategory::kiNoInventory},
-};
-
 Xml Table(const std::string& sName)
 {
 	Xml table = AssetManager::Instance()->GetXML(sName);
@@ -120,15 +87,18 @@ bool GameStats::CanAddNewPerson() const { return FamilyManager::Instance()->CanA
 
 void GameStats::LoadConsumables()
 {
-	for (const GoodsTable& goods : kaGoodsTables) {
-		const Xml table = Table(goods.sTable);
+	std::vector<Xml> aTables;
+	for (const GoodsKind& goods : kaGoodsKinds) {
+		const Xml& table = aTables.emplace_back(Table(goods.pTable));
 		ConsumableCategory& category =
-			CreateConsumableCategoryFromXML(table, goods.sCategory, goods.iOffset, goods.sImageFolder);
-		if (goods.bRecipes)
-			category.AddToRecipeManager(table);
+			CreateConsumableCategoryFromXML(table, goods.pCategory, goods.iFirstItem, goods.pImageFolder);
 		if (goods.pCount)
 			*goods.pCount = int32_t(category.GetSettings().size());
 	}
+	// Only now does every ingredient have its name.
+	for (size_t i = 0; i < aTables.size(); ++i)
+		if (aTables[i].root().child("Row").child("Ingredients"))
+			m_Consumables[i].AddToRecipeManager(aTables[i]);
 }
 
 ConsumableCategory& GameStats::CreateConsumableCategoryFromXML(const Xml& table, const std::string& sName,

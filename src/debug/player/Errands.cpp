@@ -1,6 +1,6 @@
 #include "debug/player/Errands.h"
 
-#include "data/player/inventory/InventoryItem.h"
+#include "data/tables/GoodsKinds.h"
 #include "debug/player/Attention.h"
 #include "debug/player/Decorator.h"
 #include "debug/player/Diary.h"
@@ -17,8 +17,6 @@
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "world/functionalObject/FunctionalObject.h"
-#include "world/functionalObject/producers/Press.h"
-#include "world/functionalObject/producers/crafts/FarmAnimal.h"
 #include "world/house/House.h"
 #include "world/house/special/grounds/Garden.h"
 
@@ -38,11 +36,8 @@ template <int iFirstItem> void Make(Plan& plan, Task& task)
 
 void Craft(Plan& plan, Task& task)
 {
-	const FunctionalObject& maker = *task.m_pTargetFunctionalObject;
-	const int iItem = dynamic_cast<const FarmAnimal*>(&maker)
-						  ? Item::kiFarmingAnimalOffset + task.m_iTargetItem
-						  : maker.GetRow(task.m_iTargetItem)->m_iInventoryIndex;
-	Maker(plan).Produce(iItem, 1);
+	const GoodsKind& goods = GoodsKind::MadeBy(task.m_pTargetFunctionalObject->GetType());
+	Maker(plan).Produce(goods.iFirstItem + task.m_iTargetItem, 1);
 }
 
 void Grow(Plan& plan, Task& task)

@@ -1,9 +1,8 @@
 #include "debug/player/Maker.h"
 
 #include "data/player/inventory/Inventory.h"
-#include "data/tables/ConsumableCategory.h"
 #include "data/tables/ConsumableSettings.h"
-#include "data/tables/GameStats.h"
+#include "data/tables/GoodsKinds.h"
 #include "data/tables/Recipe.h"
 #include "data/tables/RecipeIngredient.h"
 #include "data/tables/RecipeManager.h"
@@ -37,15 +36,12 @@ namespace honest {
 
 using Objects = FunctionalObjectManager;
 
-ConsumableCategory& TableWith(int iItem)
+const GoodsKind& GoodsWith(int iItem)
 {
-	for (const char* sName : {"Garden", "Tree", "Oven", "Press", "Hive", "Wood", "Metal", "Crafting",
-							  "FarmAnimals", "Yarning", "Sewing"})
-		for (ConsumableCategory& table : GameStats::Instance()->GetAllConsumableCategories())
-			if (table.GetName() == sName &&
-				std::ranges::count(table.GetSettings(), iItem, &ConsumableSettings::m_iInventoryIndex))
-				return table;
-	throw Hindrance{"nothing makes item " + std::to_string(iItem)};
+	const GoodsKind* pGoods = GoodsKind::Of(iItem);
+	if (!pGoods || StockSlots::TableOf(pGoods->pCategory).size() <= size_t(iItem - pGoods->iFirstItem))
+		throw Hindrance{"there are no goods with the id " + std::to_string(iItem)};
+	return *pGoods;
 }
 
 bool IsWantedAsGift(const Producer& producer)
@@ -62,23 +58,13 @@ bool IsWantedAsGift(const Producer& producer)
 
 const ConsumableSettings& Maker::RowOf(int iItem)
 {
-	return *std::ranges::find(honest::TableWith(iItem).GetSettings(), iItem,
-							  &ConsumableSettings::m_iInventoryIndex);
+	const GoodsKind& goods = honest::GoodsWith(iItem);
+	return StockSlots::TableOf(goods.pCategory)[iItem - goods.iFirstItem];
 }
 
 Producer* Maker::ProducerOf(int iItem)
 {
-	static const std::map<std::string, std::string> kaMakers = {{"Oven", "Oven"},
-																{"Press", "Press"},
-																{"Hive", "BeeHive"},
-																{"Wood", "WorkshopTree"},
-																{"Crafting", "Workshop"},
-																{"Yarning", "Yarn and Cloth"},
-																{"Sewing", "Sewing Machine"}};
-	const auto maker = kaMakers.find(honest::TableWith(iItem).GetName());
-	const std::string& sID = maker == kaMakers.end() ? RowOf(iItem).m_Animal : maker->second;
-	return sID.empty() ? nullptr
-					   : dynamic_cast<Producer*>(honest::Objects::Instance()->GetFunctionalObjectFromID(sID));
+	return dynamic_cast<Producer*>(honest::Objects::Instance()->GetMakerOf(iItem));
 }
 
 void Maker::Obtain(int iItem, int iCount)
@@ -92,7 +78,7 @@ void Maker::Obtain(int iItem, int iCount)
 void Maker::Produce(int iItem, int iCount)
 {
 	const ConsumableSettings& row = RowOf(iItem);
-	const std::string& sTable = honest::TableWith(iItem).GetName();
+	const std::string_view sTable = honest::GoodsWith(iItem).pCategory;
 	if (sTable == "Tree")
 		return Gardener(m_Plan).Water(row.m_iType);
 	if (sTable == "Metal")
@@ -102,10 +88,12 @@ void Maker::Produce(int iItem, int iCount)
 		m_Plan.m_CropsWanted[row.m_iType] += iCount;
 		throw Hindrance{row.m_NameString + " has to grow"};
 	}
-	Producer& producer = *ProducerOf(iItem);
+	Producer* pProducer = ProducerOf(iItem);
+	if (!pProducer)
+		throw Hindrance{"nobody makes " + row.m_NameString};
 	if (sTable != "Hive" && sTable != "Wood")
-		return StartRecipe(producer, iItem);
-	Prepare(producer, row);
+		return StartRecipe(*pProducer, iItem);
+	Prepare(*pProducer, row);
 	if (sTable == "Hive")
 		return StartHive(row.m_iType);
 	Hand::TapAt(Hand::LeafTo(row.m_NameString));
@@ -135,7 +123,7 @@ void Maker::StartRecipe(Producer& producer, int iItem)
 	const ConsumableSettings& row = RowOf(iItem);
 	if (producer.IsCookedOrCooking() && producer.GetRow(producer.GetStockIndex()) == &row)
 		throw Hindrance{row.m_NameString + " is being made"};
-	Recipe& recipe = *Recipes().GetRecipeFromType(honest::TableWith(iItem).GetName(), row.m_iType);
+	Recipe& recipe = *Recipes().GetRecipeFromType(honest::GoodsWith(iItem).pCategory, row.m_iType);
 	int iToBuy = 0;
 	std::string sMissing;
 	for (int i = 0; i < recipe.GetNumIngredients(); ++i) {

@@ -9,6 +9,7 @@
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObjectKinds.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/producers/Producer.h"
 #include "world/furniture/FurnitureManager.h"
@@ -106,9 +107,9 @@ void PlantEverything()
 bool PutToWork(const Script::Words&)
 {
 	PlantEverything();
-	for (int iType = 0; iType <= FunctionalObjectTypes::kiFunctionalObjectGymPlayer; ++iType)
+	for (const FunctionalObjectKind& kind : FunctionalObjectKinds())
 		if (auto* p =
-				dynamic_cast<Producer*>(FunctionalObjectManager::Instance()->GetFunctionalObject(iType)))
+				dynamic_cast<Producer*>(FunctionalObjectManager::Instance()->GetFunctionalObject(kind.iType)))
 			p->Cook(p->GetRows().back().m_iType);
 	return true;
 }

@@ -14,10 +14,6 @@
 #include "screens/shop/browser/HudAssetBrowserTileFoodStall.h"
 #include "world/house/House.h"
 
-static constexpr std::string_view kaStallTables[] = {"Garden",	"Tree",	  "Wood",	 "Metal",
-													 "Hive",	"Press",  "Oven",	 "FarmAnimals",
-													 "Yarning", "Sewing", "Crafting"};
-
 int StallSaleMenu::GetNumItemsSoldOfType(int32_t iItem) const
 {
 	return ChallengeManager::Instance()->GetNumSoldAtStall(iItem);
@@ -37,16 +33,14 @@ void StallSaleMenu::Create()
 void StallSaleMenu::ListGoods()
 {
 	m_aGoods.clear();
-	for (ConsumableCategory& table : GameStats::Instance()->GetAllConsumableCategories()) {
-		if (!std::ranges::count(kaStallTables, table.GetName()))
-			continue;
+	for (ConsumableCategory& table : GameStats::Instance()->GetAllConsumableCategories())
 		for (const ConsumableSettings& row : table.GetSettings())
-			if (const int iHeld = Inventory::Instance()->GetNumItem(row.m_iInventoryIndex); iHeld > 0)
+			if (const int iHeld = Inventory::Instance()->GetNumItem(row.m_iInventoryIndex);
+				iHeld > 0 && row.m_iSellValue > 0)
 				m_aGoods.push_back(
 					{.pRow = &row,
 					 .iPrice = table.GetName() == "Oven" ? row.GetWorthAsMeal() : row.m_iSellValue,
 					 .iHeld = iHeld});
-	}
 }
 
 Ref<HudAssetBrowserTile> StallSaleMenu::MakeTile(int iGood)

@@ -14,6 +14,8 @@ public:
 						 NOTIFICATION_ANIMAL_1_READY = 14, NOTIFICATION_ANIMAL_2_READY = 15,
 						 NOTIFICATION_ANIMAL_3_READY = 16, NOTIFICATION_ANIMAL_4_READY = 17,
 						 NOTIFICATION_HIVE_READY = 18;
+	// Plus its number, for a producer that has none of these.
+	static constexpr int NOTIFICATION_PRODUCER_READY = 50;
 	static constexpr int NOTIFICATION_MINING_READY = 10;
 	static constexpr int NOTIFICATION_NO_RETURN = 3, NOTIFICATION_NO_RETURN_2 = 4,
 						 NOTIFICATION_NO_RETURN_3 = 5;

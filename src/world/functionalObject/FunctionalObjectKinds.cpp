@@ -1,5 +1,6 @@
 #include "world/functionalObject/FunctionalObjectKinds.h"
 
+#include "data/tables/GoodsKinds.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/blasting/Mound.h"
 #include "world/functionalObject/blasting/TNT.h"
@@ -22,15 +23,59 @@
 #include "world/functionalObject/producers/crafts/YarningMachine.h"
 #include "world/house/House.h"
 
-// The manager keeps it under that member, if one is named.
-template <class T, Weak<T> FunctionalObjectManager::*pMember = nullptr>
-static Ref<FunctionalObject> Make(const FunctionalObjectKind& kind)
+namespace {
+template <class T, Weak<T> FunctionalObjectManager::*pMember>
+Ref<FunctionalObject> MakeObject(const FunctionalObjectKind& kind)
 {
 	Ref<T> object = New<T>(kind.x, kind.y, kind.iType);
 	if constexpr (pMember != nullptr)
 		FunctionalObjectManager::Instance()->*pMember = object;
 	return object;
 }
+
+// The manager keeps it under that member, if one is named.
+template <class T, Weak<T> FunctionalObjectManager::*pMember = nullptr>
+constexpr FunctionalObjectKind::Class Make{MakeObject<T, pMember>, std::derived_from<T, Producer>};
+
+// Of a producer, as kaGoodsKinds has it.
+consteval int NumberOf(std::string_view sProducer)
+{
+	for (const GoodsKind& goods : kaGoodsKinds)
+		for (const GoodsKind::Maker& maker : goods.aMakers)
+			if (maker.pID && maker.pID == sProducer)
+				return maker.iType;
+	throw "kaGoodsKinds has no producer of that name";
+}
+
+// ---- What is forgotten
+
+using Kinds = std::span<const FunctionalObjectKind>;
+
+consteval bool HaveNumbersOfTheirOwn(Kinds aKinds)
+{
+	return std::ranges::all_of(aKinds, [aKinds](const FunctionalObjectKind& kind) {
+		return std::ranges::count(aKinds, kind.iType, &FunctionalObjectKind::iType) == 1 &&
+			   kind.iType != FunctionalObjectTypes::kiFunctionalObjectWishingWell;
+	});
+}
+
+consteval bool HaveEveryProducer(Kinds aKinds)
+{
+	for (const GoodsKind& goods : kaGoodsKinds)
+		for (const GoodsKind::Maker& maker : goods.aMakers)
+			if (maker.pID && !std::ranges::count(aKinds, maker.iType, &FunctionalObjectKind::iType))
+				return false;
+	return true;
+}
+
+consteval bool HaveGoodsForProducers(Kinds aKinds)
+{
+	return std::ranges::all_of(aKinds, [](const FunctionalObjectKind& kind) {
+		return kind.type.bProducer ==
+			   std::ranges::any_of(kaGoodsKinds, [&](auto& goods) { return goods.IsMadeBy(kind.iType); });
+	});
+}
+} // namespace
 
 std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 {
@@ -49,17 +94,17 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{M::kiFunctionalObjectWashingMachine, House::m_iUtilityRoomID,  350,  180, REAR,      InBox,    Make<WashingMachine, &M::m_pWashingMachine>},
 		{M::kiFunctionalObjectWashingBasket,  House::m_iUtilityRoomID,  540,  245, REAR,      InBox,    Make<WashingBasket, &M::m_pWashingBasket>},
 
-		{M::kiFunctionalObjectOven,           House::m_iKitchenID,       500,  150, REAR,      InBox,    Make<Oven>},
-		{M::kiFuncitonalObjectPress,          House::m_iPressingRoomID,  700,  400, FORE,      WithRoom, Make<Press>},
-		{M::kiFunctionalObjectWorkshop,       House::m_iPressingRoomID, 1450,   50, REAR,      WithRoom, Make<Workshop>},
-		{M::kiFunctionalObjectWorkshopTree,   House::m_iPressingRoomID, 1100,  440, REAR,      WithRoom, Make<WorkshopTree>},
-		{M::kiFunctionalObjectBeeHive,        House::m_iBeeRoomID,       200,  300, CHAR_FORE, WithRoom, Make<BeeHive, &M::m_pBeeHive>},
-		{M::kiFunctionalObjectYarningMachine, House::m_iSewingRoomID,    200,  400, FORE,      WithRoom, Make<YarningMachine>},
-		{M::kiFunctionalObjectSewingMachine,  House::m_iSewingRoomID,    600,  400, FORE,      WithRoom, Make<SewingMachine>},
-		{M::kiFunctionalObjectAlpaca,         House::m_iFarmRoomID,      200,  450, MID,       WithRoom, Make<FarmAnimal>},
-		{M::kiFunctionalObjectSheep,          House::m_iFarmRoomID,      500,  450, MID,       WithRoom, Make<FarmAnimal>},
-		{M::kiFunctionalObjectGoat,           House::m_iFarmRoomID,      800,  450, MID,       WithRoom, Make<FarmAnimal>},
-		{M::kiFunctionalObjectRabbit,         House::m_iFarmRoomID,     1100,  450, MID,       WithRoom, Make<FarmAnimal>},
+		{NumberOf("Oven"),                    House::m_iKitchenID,       500,  150, REAR,      InBox,    Make<Oven>},
+		{NumberOf("Press"),                   House::m_iPressingRoomID,  700,  400, FORE,      WithRoom, Make<Press>},
+		{NumberOf("Workshop"),                House::m_iPressingRoomID, 1450,   50, REAR,      WithRoom, Make<Workshop>},
+		{NumberOf("WorkshopTree"),            House::m_iPressingRoomID, 1100,  440, REAR,      WithRoom, Make<WorkshopTree>},
+		{NumberOf("BeeHive"),                 House::m_iBeeRoomID,       200,  300, CHAR_FORE, WithRoom, Make<BeeHive, &M::m_pBeeHive>},
+		{NumberOf("Yarn and Cloth"),          House::m_iSewingRoomID,    200,  400, FORE,      WithRoom, Make<YarningMachine>},
+		{NumberOf("Sewing Machine"),          House::m_iSewingRoomID,    600,  400, FORE,      WithRoom, Make<SewingMachine>},
+		{NumberOf("Alpaca"),                  House::m_iFarmRoomID,      200,  450, MID,       WithRoom, Make<FarmAnimal>},
+		{NumberOf("Sheep"),                   House::m_iFarmRoomID,      500,  450, MID,       WithRoom, Make<FarmAnimal>},
+		{NumberOf("Goat"),                    House::m_iFarmRoomID,      800,  450, MID,       WithRoom, Make<FarmAnimal>},
+		{NumberOf("Rabbit"),                  House::m_iFarmRoomID,     1100,  450, MID,       WithRoom, Make<FarmAnimal>},
 
 		{M::kiFunctionalObjectXPCollector,    House::m_iEntranceHallRoomID, 820, 325, CHAR_REAR, WithRoom, Make<XPCollector>},
 		{M::kiFunctionalObjectRentCollector,  House::m_iEntranceHallRoomID, 700, 255, CHAR_REAR, WithRoom, Make<RentCollector>},
@@ -76,5 +121,14 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{M::kiFunctionalObjectTNT,            House::m_iCavesRoomID,      0,    0, REAR,      WithRoom, Make<TNT, &M::m_pTNT>},
 	};
 	// clang-format on
+
+	static_assert(HaveNumbersOfTheirOwn(kaKinds),
+				  "two working objects are saved under one number: give the new one the next that is free");
+	static_assert(
+		HaveEveryProducer(kaKinds),
+		"a producer of kaGoodsKinds has no row in kaKinds: say where it stands and what its class is");
+	static_assert(
+		HaveGoodsForProducers(kaKinds),
+		"kaGoodsKinds must name every producer, and nothing else: say there what the new one makes");
 	return kaKinds;
 }

@@ -4,7 +4,7 @@
 
 class FunctionalObject;
 
-// One kind of working object: where it stands and how it is made.
+// One kind of working object: where it stands and what class it has.
 struct FunctionalObjectKind
 {
 	enum Arrival
@@ -13,10 +13,16 @@ struct FunctionalObjectKind
 		InBox, // it works from the start, but is seen only once it is unpacked
 	};
 
+	struct Class
+	{
+		Ref<FunctionalObject> (*make)(const FunctionalObjectKind& kind);
+		bool bProducer;
+	};
+
 	int iType;
 	int iRoomID, x, y, iLayer;
 	Arrival eArrival;
-	Ref<FunctionalObject> (*make)(const FunctionalObjectKind& kind);
+	Class type;
 };
 
 // Those of a room are updated, and offered taps, in this order.

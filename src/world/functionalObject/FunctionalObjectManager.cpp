@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
+#include "data/tables/GoodsKinds.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "platform/base/Members.h"
@@ -30,7 +31,7 @@ void FunctionalObjectManager::SetupRoom(Room* pRoom)
 
 	for (const FunctionalObjectKind& kind : FunctionalObjectKinds())
 		if (kind.iRoomID == iRoomID) {
-			FunctionalObject* pObject = AddFunctionalObject(kind.make(kind));
+			FunctionalObject* pObject = AddFunctionalObject(kind.type.make(kind));
 			if (kind.eArrival == FunctionalObjectKind::WithRoom)
 				pRoom->AddFunctionalObject(pObject, kind.iLayer);
 		}
@@ -162,6 +163,17 @@ FunctionalObject* FunctionalObjectManager::GetFunctionalObjectFromID(const std::
 			return pObject;
 	Trace("ERROR: Missing functional object: " + sID);
 	return nullptr;
+}
+
+FunctionalObject* FunctionalObjectManager::GetMakerOf(int32_t iItem) const
+{
+	const GoodsKind* pGoods = GoodsKind::Of(iItem);
+	const StockSlots::Table rows = pGoods ? StockSlots::TableOf(pGoods->pCategory) : StockSlots::Table();
+	const auto row = std::ranges::find(rows, iItem, &ConsumableSettings::m_iInventoryIndex);
+	if (row == rows.end())
+		return nullptr;
+	return row->m_Animal.empty() ? GetFunctionalObject(pGoods->aMakers[0].iType)
+								 : GetFunctionalObjectFromID(row->m_Animal);
 }
 
 Mound* FunctionalObjectManager::GetMound() const { return m_pMound; }

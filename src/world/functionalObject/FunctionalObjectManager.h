@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/tables/FunctionalObjectStats.h"
+#include "data/tables/FunctionalObjectTypes.h"
 #include "platform/base/Value.h"
-#include "world/functionalObject/FunctionalObjectTypes.h"
 #include "world/functionalObject/appliances/DVDPlayer.h"
 #include "world/functionalObject/appliances/KitchenFridge.h"
 #include "world/functionalObject/appliances/KitchenTable.h"
@@ -66,6 +66,8 @@ public:
 	// None for a kind that the house doesn't have.
 	FunctionalObject* GetFunctionalObject(int iType) const;
 	FunctionalObject* GetFunctionalObjectFromID(const std::string& sID) const;
+	// The producer of such goods. None for what is grown, mined or bought.
+	FunctionalObject* GetMakerOf(int32_t iItem) const;
 	// An appliance of a room that is built has nothing left.
 	bool AnythingOutOfStock() const;
 	// The rows of the upgrade table that have this in their names.

@@ -5,6 +5,7 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
+#include "data/tables/GoodsKinds.h"
 #include "data/tables/RecipeManager.h"
 #include "platform/base/Value.h"
 #include "platform/files/Xml.h"
@@ -72,8 +73,10 @@ TEST_F(Tables, WhatIsOnOfferCanBeMade)
 	const std::set<std::string> aUpgradable = {"Oven", "Kitchen", "Utility", "LivingRoom", "Bath"};
 	std::map<int32_t, int32_t> aLevelOfItem;
 	for (ConsumableCategory& category : Stats().GetAllConsumableCategories())
-		for (const ConsumableSettings& row : category.GetSettings()) {
+		for (const ConsumableSettings& row : category.GetSettings())
 			aLevelOfItem.emplace(row.m_iInventoryIndex, row.m_iLevelUnlocked);
+	for (ConsumableCategory& category : Stats().GetAllConsumableCategories())
+		for (const ConsumableSettings& row : category.GetSettings()) {
 			EXPECT_LE(row.m_iUpgradeLevel, aUpgradable.contains(category.GetName()) ? 2 : 0)
 				<< row.m_NameString << " waits for an upgrade that never comes";
 			Recipe* pRecipe = Recipes().GetRecipeFromType(category.GetName(), row.m_iType);
@@ -110,6 +113,13 @@ TEST_F(Tables, GoodsHaveTheNumbersUnderWhichTheyAreSaved)
 		EXPECT_EQ(inventory.GetItemIndex(sName), iID) << sName;
 		EXPECT_EQ(inventory.GetItemType(iID), iKind) << sName;
 	}
+	for (const GoodsKind& goods : kaGoodsKinds)
+		if (const int32_t iLast = Stats().GetConsumableCategory(goods.pCategory)->back().m_iInventoryIndex;
+			goods.iItems > 0)
+		{
+			EXPECT_EQ(GoodsKind::Of(iLast), &goods)
+				<< goods.pTable << " has more rows than inventory ids are kept for it";
+		}
 	EXPECT_EQ(inventory.GetItemType(22), -1);
 	EXPECT_EQ(inventory.GetItemImageIcon("carrot"), "garden/shop/SEEDS_CARROT.png");
 	EXPECT_EQ(inventory.GetItemImageName("carrot"), "");

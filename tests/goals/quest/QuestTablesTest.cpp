@@ -32,14 +32,17 @@ protected:
 		{"PressingMatter", "Orchard"}, {"QueenBee", "Orchard"}, {"SewingDIY", "YarnDIY"},
 		{"PrepareField", "Orchard"},   {"Stables", "Orchard"},	{ksCaves, "Orchard"}};
 
-	// What opens the maker of each table of goods. An animal's quest has its name.
+	// What opens the maker of each table of goods: nothing for what the house has from the start. An animal's
+	// quest has its name.
 	static inline const std::map<std::string, std::string> kGates = {
 		{"Garden", "Garden"},			{"Tree", "Orchard"},
 		{"Wood", "PressingMatter"},		{"Metal", ksCaves},
 		{"Hive", "QueenBee"},			{"Press", "PressingMatter"},
 		{"Crafting", "PressingMatter"}, {"Yarning", "YarnDIY"},
 		{"Sewing", "SewingDIY"},		{"Bath", "Bathroom"},
-		{"Utility", "Utility"}};
+		{"Utility", "Utility"},			{"Oven", ""},
+		{"Ingredients", ""},			{"Kitchen", ""},
+		{"LivingRoom", ""}};
 	static inline const std::map<std::string, std::string> kSupplies = {{"KitchenTable", "Kitchen"},
 																		{"DVDPlayer", "LivingRoom"},
 																		{"Toilet", "Bath"},
@@ -120,8 +123,10 @@ protected:
 				continue;
 			EXPECT_LT(goods->m_iLevelUnlocked, standing.iLevel);
 			EXPECT_EQ(goods->m_iCostPremium, 0);
-			const std::string sGate =
-				kGates.contains(table.GetName()) ? kGates.at(table.GetName()) : goods->m_Animal;
+			const bool bKnown = kGates.contains(table.GetName());
+			EXPECT_TRUE(bKnown || !goods->m_Animal.empty())
+				<< "say in kGates which quest opens the producer of the goods \"" << table.GetName() << '"';
+			const std::string sGate = bKnown ? kGates.at(table.GetName()) : goods->m_Animal;
 			EXPECT_TRUE(sGate.empty() || standing.done.contains(sGate)) << "it needs " << sGate;
 
 			Recipe* pRecipe = Recipes().GetRecipeFromType(table.GetName(), goods->m_iType);

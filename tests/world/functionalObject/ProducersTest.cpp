@@ -1,13 +1,15 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "data/tables/Recipe.h"
+#include "data/tables/GoodsKinds.h"
+#include "data/tables/RecipeManager.h"
 #include "game/QMR.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/server/LocalPushManager.h"
 #include "tests/world/house/HouseGame.h"
+#include "world/functionalObject/FunctionalObjectKinds.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
-#include "world/functionalObject/producers/Producer.h"
+#include "world/functionalObject/producers/RecipeProducer.h"
 #include "world/functionalObject/producers/bees/Flowers.h"
 #include "world/functionalObject/producers/menus/RecipeMenu.h"
 #include "world/furniture/FurnitureManager.h"
@@ -97,6 +99,32 @@ TEST_F(Producers, EachKindKeepsItsOwnRecord)
 	Named("Oven").Update(1e6);
 	QMR::m_bVisitingMode = false;
 	EXPECT_TRUE(LocalPushManager::Instance()->IsScheduled(LocalPushManager::NOTIFICATION_OVEN_READY));
+}
+
+TEST_F(Producers, NothingIsForgottenOfWhatTheyMake)
+{
+	for (const FunctionalObjectKind& kind : FunctionalObjectKinds()) {
+		auto* pProducer = dynamic_cast<Producer*>(Objects().GetFunctionalObject(kind.iType));
+		if (!pProducer)
+			continue;
+		const GoodsKind& goods = GoodsKind::MadeBy(kind.iType);
+		EXPECT_FALSE(pProducer->GetRows().empty())
+			<< pProducer->GetID() << " finds no row in " << goods.pTable;
+		for (int i = 0; i < std::ssize(pProducer->GetRows()); ++i) {
+			const ConsumableSettings& row = *pProducer->GetRow(i);
+			SCOPED_TRACE(goods.pTable + (": " + row.m_NameString));
+			EXPECT_EQ(Objects().GetMakerOf(row.m_iInventoryIndex), pProducer);
+			EXPECT_GT(pProducer->GetTimeToCookItem(i), 0) << "it is ready at once: give it a Time_To_Stock";
+			EXPECT_GT(row.m_iSellValue, 0) << "the stall doesn't take it: give it a Sell_Amount";
+			if (!dynamic_cast<RecipeProducer*>(pProducer))
+				continue;
+			Recipe* pRecipe = Recipes().GetRecipeFromType(goods.pCategory, row.m_iType);
+			EXPECT_TRUE(pRecipe && pRecipe->GetNumIngredients() > 0)
+				<< "it can't be begun: give it Ingredients and Num_Ingredients";
+			EXPECT_FALSE(row.m_sCompletionText.empty()) << "nobody says that it is ready: give it a "
+														   "Completion_Copy";
+		}
+	}
 }
 
 TEST_F(Producers, ANeighboursAnswerNoTap)

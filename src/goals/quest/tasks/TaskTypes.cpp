@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/GoodsKinds.h"
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestData.h"
@@ -89,28 +90,33 @@ template <int32_t iOffset> bool Goods(Task& task, Row row)
 	return true;
 }
 
-// Makes the inventory id of the task's item its row, if it is one of those.
-bool IsAmong(Task& task, int32_t iOffset, int32_t iCount)
+// Makes the inventory id of the task's item its row. None for what isn't goods.
+const GoodsKind* CountInItsTable(Task& task)
 {
-	if (task.m_iTargetItem < iOffset || task.m_iTargetItem >= iOffset + iCount)
-		return false;
-	task.m_iTargetItem -= iOffset;
-	return true;
+	const GoodsKind* pGoods = GoodsKind::Of(task.m_iTargetItem);
+	if (pGoods)
+		task.m_iTargetItem -= pGoods->iFirstItem;
+	return pGoods;
 }
 
-constexpr int32_t kiIDsOfATable = 1000;
+// Where they grow or are made.
+Room* PlaceOf(const GoodsKind& goods)
+{
+	constexpr std::pair<int32_t, int> kaGrounds[] = {{Item::kiCropOffset, House::m_iGardenID},
+													 {Item::kiTreeCropOffset, House::m_iOrchardID},
+													 {Item::kiMetalOffset, House::m_iCavesRoomID}};
+	for (auto [iFirstItem, iRoom] : kaGrounds)
+		if (iFirstItem == goods.iFirstItem)
+			return TheHouse().GetRoomByID(iRoom);
+	const FunctionalObject* pMaker = FunctionalObjectManager::Instance()->GetMakerOf(goods.iFirstItem);
+	return pMaker ? pMaker->GetRoom() : nullptr;
+}
 
 bool Produce(Task& task, Row row)
 {
 	Goods<0>(task, row);
-	const int iRoom = IsAmong(task, Item::kiTreeCropOffset, Item::kiNumTreeCrops) ? House::m_iOrchardID
-					  : IsAmong(task, Item::kiWoodOffset, Item::kiNumWoodCrops)	  ? House::m_iPressingRoomID
-					  : IsAmong(task, Item::kiMetalOffset, Item::kiNumMetals)	  ? House::m_iCavesRoomID
-					  : IsAmong(task, Item::kiYarningOffset, kiIDsOfATable)		  ? House::m_iSewingRoomID
-					  : IsAmong(task, Item::kiSewingOffset, kiIDsOfATable)		  ? House::m_iSewingRoomID
-					  : IsAmong(task, Item::kiCraftingOffset, kiIDsOfATable)	  ? House::m_iPressingRoomID
-																				  : House::m_iGardenID;
-	return (task.m_pTargetRoom = TheHouse().GetRoomByID(iRoom));
+	const GoodsKind* pGoods = CountInItsTable(task);
+	return pGoods && (task.m_pTargetRoom = PlaceOf(*pGoods));
 }
 
 bool Crop(Task& task, Row row)
@@ -121,23 +127,9 @@ bool Crop(Task& task, Row row)
 
 bool Handiwork(Task& task, Row row)
 {
-	using Objects = FunctionalObjectManager;
-	// Each gives two kinds of wool.
-	constexpr int kaAnimals[] = {Objects::kiFunctionalObjectSheep, Objects::kiFunctionalObjectAlpaca,
-								 Objects::kiFunctionalObjectGoat, Objects::kiFunctionalObjectRabbit};
 	Goods<0>(task, row);
-	int iMaker;
-	if (IsAmong(task, Item::kiFarmingAnimalOffset, 2 * std::size(kaAnimals)))
-		iMaker = kaAnimals[task.m_iTargetItem / 2];
-	else if (IsAmong(task, Item::kiCraftingOffset, kiIDsOfATable))
-		iMaker = Objects::kiFunctionalObjectWorkshop;
-	else if (IsAmong(task, Item::kiYarningOffset, kiIDsOfATable))
-		iMaker = Objects::kiFunctionalObjectYarningMachine;
-	else if (IsAmong(task, Item::kiSewingOffset, kiIDsOfATable))
-		iMaker = Objects::kiFunctionalObjectSewingMachine;
-	else
-		return false;
-	return (task.m_pTargetFunctionalObject = Objects::Instance()->GetFunctionalObject(iMaker));
+	task.m_pTargetFunctionalObject = FunctionalObjectManager::Instance()->GetMakerOf(task.m_iTargetItem);
+	return task.m_pTargetFunctionalObject && CountInItsTable(task);
 }
 
 bool NamedObject(Task& task, Row row)

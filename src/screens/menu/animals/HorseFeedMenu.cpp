@@ -8,9 +8,6 @@
 #include "world/house/House.h"
 #include "world/pets/horses/Horse.h"
 
-static constexpr std::string_view kaFodderTables[] = {"Garden", "Tree", "Hive",
-													  "Press",	"Oven", "FarmAnimals"};
-
 static int FodderHeld(const ConsumableSettings& food)
 {
 	return Inventory::Instance()->GetNumItem(food.m_iInventoryIndex);
@@ -48,10 +45,9 @@ void HorseFeedMenu::ListFoods()
 {
 	m_Consumables.clear();
 	for (ConsumableCategory& table : GameStats::Instance()->GetAllConsumableCategories())
-		if (std::ranges::count(kaFodderTables, table.GetName()))
-			for (const ConsumableSettings& food : table.GetSettings())
-				if (Horse::IsFood(food.m_HorseTaste) && FodderHeld(food) > 0)
-					m_Consumables.push_back(&food);
+		for (const ConsumableSettings& food : table.GetSettings())
+			if (Horse::IsFood(food.m_HorseTaste) && FodderHeld(food) > 0)
+				m_Consumables.push_back(&food);
 }
 
 Ref<HudAssetBrowserTile> HorseFeedMenu::MakeTile(int iFood)

@@ -19,8 +19,6 @@
 static ProducerSettings OvenSettings()
 {
 	return {
-		.sID = "Oven",
-		.sCategory = "Oven",
 		.sCaption = "Cooking: {name}",
 		.record = {.bSavesEnd = true},
 		.skip = {.sLabel = "Skip Cooking",
@@ -46,8 +44,7 @@ static bool HasChef()
 
 Oven::Oven(int x, int y, int iType)
 	: RecipeProducer(x, y, iType, OvenSettings(),
-					 {.sTitle = "Oven",
-					  .sTimeLabel = "Cook Time: ",
+					 {.sTimeLabel = "Cook Time: ",
 					  .sProcess = "Cooking",
 					  .sStartLabel = "COOK",
 					  .aLarder = {"Oven", "Garden", "Tree", "Hive", "Press"},

@@ -10,8 +10,6 @@
 static ProducerSettings PressSettings()
 {
 	return {
-		.sID = "Press",
-		.sCategory = "Press",
 		.sCaption = "Pressing: {name}",
 		.bHoldsFromStart = false,
 		.record = {.bSavesEnd = true},
@@ -21,7 +19,7 @@ static ProducerSettings PressSettings()
 				 .sReason = "Skip Pressing Time"},
 		.look = {.sSheet = "pressroom", .vFoot = {0, 180}, .vPanel = {0, -120}, .vSmoke = Vec2F(0, -20)},
 		.sounds = {.sWork = "FruitPress.mp3"},
-		.ready = {LocalPushManager::NOTIFICATION_PRESS_READY, "Press Ready", "Your {name} is ready"},
+		.ready = {LocalPushManager::NOTIFICATION_PRESS_READY},
 		.started = {"Pressing: {row}", ServerManager::kiLogTypeFuncObjPressing},
 		.finished = {"Press Finished", ServerManager::kiLogTypeFuncObjPressFinished},
 		.stored = {"Press Stored Item: {row}", ServerManager::kiLogTypeFuncObjPressStore},
@@ -29,8 +27,7 @@ static ProducerSettings PressSettings()
 }
 
 Press::Press(int x, int y, int iType)
-	: RecipeProducer(x, y, iType, PressSettings(),
-					 {.sTitle = "Press", .sTimeLabel = "Takes: ", .sProcess = "Pressing"})
+	: RecipeProducer(x, y, iType, PressSettings(), {.sTimeLabel = "Takes: ", .sProcess = "Pressing"})
 {
 	StandPicture("PRESS_old");
 }

@@ -1,6 +1,7 @@
 #include "world/functionalObject/producers/Producer.h"
 
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/GoodsKinds.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/particle/ParticleEmitter_PressSmoke.h"
 #include "engine/particle/ParticleMan.h"
@@ -20,11 +21,14 @@
 #include "world/house/room/Room.h"
 
 Producer::Producer(int x, int y, int iType, ProducerSettings settings)
-	: FunctionalObject(x, y, settings.sID, iType), m_Settings(std::move(settings)), m_pSky(New<Sprite>())
+	: FunctionalObject(x, y, GoodsKind::MakersID(iType), iType),
+	  m_Goods(GoodsKind::MadeBy(iType)),
+	  m_Settings(std::move(settings)),
+	  m_pSky(New<Sprite>())
 {
 	m_pSky->setTouchable(false);
 	addChildAt(m_pSky, 0);
-	m_ConsumableSettings = TableOf(m_Settings.sCategory);
+	m_ConsumableSettings = TableOf(m_Goods.pCategory);
 	const Vec2F vPanel = m_vPosition.Add(m_Settings.look.vPanel);
 	m_pProgressBar->SetPosition(int(vPanel.x) - 30, int(vPanel.y) - 16);
 }
@@ -37,6 +41,7 @@ std::string Producer::Worded(std::string sText) const
 		if (const size_t iAt = sText.find(sGap); iAt != std::string::npos)
 			sText.replace(iAt, sGap.size(), sWord);
 	};
+	Fill("{producer}", GetID());
 	Fill("{row}", std::to_string(m_iStockIndex));
 	Fill("{name}", GetProduct().m_NameString);
 	return sText;
@@ -95,11 +100,17 @@ void Producer::DropJob()
 	m_pProgressBar->SetVisible(false);
 }
 
+int Producer::NotificationID() const
+{
+	const int iOwn = m_Settings.ready.iID;
+	return iOwn ? iOwn : LocalPushManager::NOTIFICATION_PRODUCER_READY + GetType();
+}
+
 void Producer::ScheduleNotification() const
 {
 	const ProducerSettings::Notification& ready = m_Settings.ready;
-	LocalPushManager::Instance()->ScheduleNotification(ready.iID, int(GetCookTimeRemaining()), ready.sTitle,
-													   Worded(ready.sText));
+	LocalPushManager::Instance()->ScheduleNotification(NotificationID(), int(GetCookTimeRemaining()),
+													   Worded(ready.sTitle), Worded(ready.sText));
 }
 
 void Producer::Update(double fSeconds)
@@ -130,7 +141,7 @@ void Producer::Finish()
 	Log(m_Settings.finished);
 	// The notifications are about the player's own house.
 	if (!QMR::m_bVisitingMode)
-		LocalPushManager::Instance()->cancelNotification(m_Settings.ready.iID);
+		LocalPushManager::Instance()->cancelNotification(NotificationID());
 }
 
 // ---- Skipping

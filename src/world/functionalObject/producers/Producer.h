@@ -6,13 +6,15 @@
 class JobPanel;
 class ParticleEmitter;
 class SoundChannel;
+struct GoodsKind;
 struct Purchase;
 
 // Makes one row of its table at a time. The player chooses it, waits or skips the wait, and collects:
 //
 //     idle --Cook--> working (m_bStocking) --time or jewels--> ready (m_bInStock) --ReturnToIdle--> idle
 //
-// A kind says how the row is chosen and where the product goes; the rest is in its settings.
+// A kind says how the row is chosen and where the product goes; the rest is in its settings, and in
+// GoodsKinds.h its name and its table.
 class Producer : public FunctionalObject
 {
 public:
@@ -81,11 +83,13 @@ protected:
 	std::string Worded(std::string sText) const;
 	static std::string PickSmoke();
 
+	const GoodsKind& m_Goods;
 	const ProducerSettings m_Settings;
 
 private:
 	void Finish();
 	void Log(const ProducerSettings::LogLine& line) const;
+	int NotificationID() const;
 	void ScheduleNotification() const;
 
 	void SkipCookingClick();

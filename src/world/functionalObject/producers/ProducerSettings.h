@@ -20,7 +20,8 @@ struct ProducerSettings
 	struct Skip
 	{
 		int (*fee)(double fSecondsLeft) = SkipFees::ByTheHour;
-		std::string sLabel = "Skip", sQuestion{}, sReason{};
+		std::string sLabel = "Skip", sQuestion = "Are you sure you want to skip?",
+					sReason = "Skip Crafting Time";
 		bool bTestsPurseFirst = false; // as well as on the yes
 		bool bChargedWhenLate = false; // though the job has ended under the question
 	};
@@ -40,11 +41,11 @@ struct ProducerSettings
 		std::string sStart = "ItemStocked.mp3", sWork{};
 		int iWorkTimes = 1;
 	};
-	// In these texts "{name}" stands for the product's name and "{row}" for its row.
+	// In these texts "{producer}" stands for its name, "{name}" for the product's and "{row}" for its row.
 	struct Notification
 	{
-		int iID = 0;
-		std::string sTitle{}, sText{};
+		int iID = 0; // without one it has that of its number
+		std::string sTitle = "{producer} Ready", sText = "Your {name} is ready";
 	};
 	struct LogLine
 	{
@@ -52,9 +53,8 @@ struct ProducerSettings
 		int iType = kiNoLog;
 	};
 
-	std::string sID{}, sCategory{};
-	std::string sCaption{};		 // over it while it works
-	bool bHoldsFromStart = true; // for quests; otherwise it holds only what is finished
+	std::string sCaption = "{name}"; // over it while it works
+	bool bHoldsFromStart = true;	 // for quests; otherwise it holds only what is finished
 	Record record{};
 	Skip skip{};
 	Look look{};

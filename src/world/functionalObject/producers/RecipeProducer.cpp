@@ -1,6 +1,7 @@
 #include "world/functionalObject/producers/RecipeProducer.h"
 
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/GoodsKinds.h"
 #include "data/tables/RecipeManager.h"
 #include "engine/utility/TimeFormatter.h"
 #include "engine/widgets/TouchButton.h"
@@ -38,7 +39,7 @@ HudAssetBrowser& RecipeProducer::GetWindow() const { return *m_pConsumablesBrows
 void RecipeProducer::InitBrowser()
 {
 	StockBrowserOptions options{
-		.sTitle = m_Book.sTitle,
+		.sTitle = m_Book.sTitle.empty() ? GetID() : m_Book.sTitle,
 		.onChosen = Bind(this, &RecipeProducer::SelectRecipe),
 		.onTabSelect = Bind(this, &RecipeProducer::tabSelect),
 		.iColumns = 5,
@@ -102,7 +103,7 @@ Ref<HudAssetBrowserTile> RecipeProducer::MakeLarderTile(int iPosition)
 // The browser makes way, and comes back with what was bought in the recipe.
 void RecipeProducer::SelectRecipe(int iRow)
 {
-	Recipe* pRecipe = Recipes().GetRecipeFromType(m_Settings.sCategory, iRow);
+	Recipe* pRecipe = Recipes().GetRecipeFromType(m_Goods.pCategory, iRow);
 	if (!pRecipe)
 		return;
 	RecipeMenu* pMenu = GetMenu<RecipeMenu>();

@@ -7,7 +7,7 @@ class HudAssetBrowserTile;
 
 struct RecipeBookSettings
 {
-	std::string sTitle{};
+	std::string sTitle{};					 // the producer's name if there is none
 	std::string sTimeLabel = "Craft Time: "; // on the tiles
 	std::string sProcess{};					 // in the recipe: "Cooking" Time
 	std::string sStartLabel = "START";

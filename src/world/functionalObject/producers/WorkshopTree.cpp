@@ -44,9 +44,6 @@ const WoodLook& LookOfWood(int iRow) { return kaWoodLooks[iRow < std::ssize(kaWo
 ProducerSettings TreeSettings()
 {
 	return {
-		.sID = "WorkshopTree",
-		.sCategory = "Wood",
-		.sCaption = "{name}",
 		.bHoldsFromStart = false,
 		.record = {.iCodeOfFirstRow = 0, .bSavesEnd = true},
 		.skip = {.sLabel = "Skip Growing",

@@ -10,8 +10,6 @@
 static ProducerSettings HiveSettings()
 {
 	return {
-		.sID = "BeeHive",
-		.sCategory = "Hive",
 		.sCaption = "The bees are busy, busy, busy! - honey ready in",
 		.bHoldsFromStart = false,
 		.record = {.iCodeOfFirstRow = 0, .iWorkingState = BeeHive::kiStatePollinateNew},

@@ -8,27 +8,21 @@
 #include "screens/menu/social/FriendsGridMenu.h"
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"
 
-ProducerSettings CraftingDevice::UsualSettings(const std::string& sID, const std::string& sCategory)
+ProducerSettings CraftingDevice::UsualSettings()
 {
 	return {
-		.sID = sID,
-		.sCategory = sCategory,
 		.sCaption = "Crafting: {name}",
 		.record = {.bStockedAtEnd = false},
-		.skip = {.fee = SkipFees::AsTheServiceSays,
-				 .sQuestion = "Are you sure you want to skip?",
-				 .sReason = "Skip Crafting Time",
-				 .bChargedWhenLate = true},
+		.skip = {.fee = SkipFees::AsTheServiceSays, .bChargedWhenLate = true},
 		.sounds = {.sStart = ""},
-		.started = {sID + " Making: {row}", ServerManager::kiLogTypeFuncObjCraftStock},
-		.stored = {sID + " Stored: {row}", ServerManager::kiLogTypeFuncObjCraftStore},
+		.started = {"{producer} Making: {row}", ServerManager::kiLogTypeFuncObjCraftStock},
+		.stored = {"{producer} Stored: {row}", ServerManager::kiLogTypeFuncObjCraftStore},
 	};
 }
 
-RecipeBookSettings CraftingDevice::UsualBook(const std::string& sTitle, const std::string& sProcess)
+RecipeBookSettings CraftingDevice::UsualBook(const std::string& sProcess)
 {
-	return {.sTitle = sTitle,
-			.sProcess = sProcess,
+	return {.sProcess = sProcess,
 			.aLarder = {"Garden", "Tree", "Hive", "Press", "Metal", "Wood", "Yarning", "FarmAnimals"}};
 }
 

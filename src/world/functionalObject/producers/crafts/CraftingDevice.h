@@ -13,8 +13,8 @@ protected:
 	using RecipeProducer::RecipeProducer;
 
 	// What a kind begins its settings from.
-	static ProducerSettings UsualSettings(const std::string& sID, const std::string& sCategory);
-	static RecipeBookSettings UsualBook(const std::string& sTitle, const std::string& sProcess);
+	static ProducerSettings UsualSettings();
+	static RecipeBookSettings UsualBook(const std::string& sProcess);
 
 	void RunStoreMenu() override;
 	void LarderTapped(int iInventoryID) override;

@@ -1,16 +1,16 @@
 #include "world/functionalObject/producers/crafts/FarmAnimal.h"
 
+#include "data/tables/GoodsKinds.h"
 #include "engine/skeletal/SkeletalSprite.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "online/server/LocalPushManager.h"
-#include "world/functionalObject/FunctionalObjectTypes.h"
 
 namespace {
 struct Livestock
 {
 	int iType;
-	const char *pName, *pPictures;
+	const char* pPictures;
 	uint32_t uiQuest;
 	int iNotification;
 	Vec2F vHooves; // in its figure
@@ -24,10 +24,10 @@ const Livestock& LivestockOf(int iType)
 	using N = LocalPushManager;
 	// clang-format off
 	static const Livestock kaAnimals[] = {
-		{T::kiFunctionalObjectAlpaca, "Alpaca", "ALPACA/", Q::kiQuestAlpaca, N::NOTIFICATION_ANIMAL_1_READY, {130, 300}, 230},
-		{T::kiFunctionalObjectSheep,  "Sheep",  "SHEEP/",  Q::kiQuestSheep,  N::NOTIFICATION_ANIMAL_2_READY, {130, 200}, 170},
-		{T::kiFunctionalObjectGoat,   "Goat",   "GOAT/",   Q::kiQuestGoat,   N::NOTIFICATION_ANIMAL_3_READY, {130, 200}, 170},
-		{T::kiFunctionalObjectRabbit, "Rabbit", "RABBIT/", Q::kiQuestRabbit, N::NOTIFICATION_ANIMAL_4_READY, {120, 220}, 190},
+		{T::kiFunctionalObjectAlpaca, "ALPACA/", Q::kiQuestAlpaca, N::NOTIFICATION_ANIMAL_1_READY, {130, 300}, 230},
+		{T::kiFunctionalObjectSheep,  "SHEEP/",  Q::kiQuestSheep,  N::NOTIFICATION_ANIMAL_2_READY, {130, 200}, 170},
+		{T::kiFunctionalObjectGoat,   "GOAT/",   Q::kiQuestGoat,   N::NOTIFICATION_ANIMAL_3_READY, {130, 200}, 170},
+		{T::kiFunctionalObjectRabbit, "RABBIT/", Q::kiQuestRabbit, N::NOTIFICATION_ANIMAL_4_READY, {120, 220}, 190},
 	};
 	// clang-format on
 	return *std::ranges::find(kaAnimals, iType, &Livestock::iType);
@@ -40,19 +40,18 @@ constexpr double kfGrazingLine = 90;
 ProducerSettings FarmAnimal::SettingsOf(int iType)
 {
 	const Livestock& animal = LivestockOf(iType);
-	const std::string sName = animal.pName;
-	ProducerSettings settings = UsualSettings(sName, "FarmAnimals");
+	ProducerSettings settings = UsualSettings();
 	settings.look = {.sSheet = "farmroom",
 					 .vFoot = {120, kfGrazingLine},
 					 .vPanel = {120, kfGrazingLine - animal.fHeight - 55}};
-	settings.sounds.sWork = sName + ".mp3";
-	settings.ready = {animal.iNotification, sName + " Ready",
-					  "Your " + sName + " has produced {name} and it's ready to collect!"};
+	settings.sounds.sWork = GoodsKind::MakersID(iType) + std::string(".mp3");
+	settings.ready = {.iID = animal.iNotification,
+					  .sText = "Your {producer} has produced {name} and it's ready to collect!"};
 	return settings;
 }
 
 FarmAnimal::FarmAnimal(int x, int y, int iType)
-	: CraftingDevice(x, y, iType, SettingsOf(iType), UsualBook(LivestockOf(iType).pName, "Production"))
+	: CraftingDevice(x, y, iType, SettingsOf(iType), UsualBook("Production"))
 {
 	// An animal's rows lie together.
 	auto IsOwn = [this](const ConsumableSettings& row) { return row.m_Animal == GetID(); };
@@ -65,8 +64,8 @@ FarmAnimal::FarmAnimal(int x, int y, int iType)
 void FarmAnimal::SetupAnimation()
 {
 	const Livestock& animal = LivestockOf(GetType());
-	ShowFigure({animal.pName, m_Settings.look.sSheet, animal.pPictures,
-				m_Settings.look.vFoot.Subtract(animal.vHooves)});
+	ShowFigure(
+		{GetID(), m_Settings.look.sSheet, animal.pPictures, m_Settings.look.vFoot.Subtract(animal.vHooves)});
 	ShowState();
 }
 

@@ -5,7 +5,7 @@
 
 ProducerSettings OldMachine::SettingsOf(const Model& model)
 {
-	ProducerSettings settings = UsualSettings(model.pID, model.pCategory);
+	ProducerSettings settings = UsualSettings();
 	settings.look = {
 		.sSheet = "sewingroom", .vFoot = {110, 170}, .vPanel = {110, -95}, .vSmoke = Vec2F(30, 0)};
 	settings.sounds.sWork = model.pSound;
@@ -14,7 +14,7 @@ ProducerSettings OldMachine::SettingsOf(const Model& model)
 }
 
 OldMachine::OldMachine(int x, int y, int iType, const Model& model)
-	: CraftingDevice(x, y, iType, SettingsOf(model), UsualBook(model.pID, model.pCategory)), m_Model(model)
+	: CraftingDevice(x, y, iType, SettingsOf(model), UsualBook(model.pWork)), m_Model(model)
 {
 	StandPicture(model.pRusty);
 }

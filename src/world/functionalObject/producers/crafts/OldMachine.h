@@ -12,7 +12,7 @@ public:
 protected:
 	struct Model
 	{
-		const char *pID, *pCategory; // the category also names the work
+		const char* pWork;
 		const char *pRusty, *pRepaired;
 		uint32_t uiQuest;
 		int iIntroduction; // the ghost's, at the first tap

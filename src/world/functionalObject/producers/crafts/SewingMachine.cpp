@@ -12,8 +12,7 @@
 
 SewingMachine::SewingMachine(int x, int y, int iType)
 	: OldMachine(x, y, iType,
-				 {.pID = "Sewing Machine",
-				  .pCategory = "Sewing",
+				 {.pWork = "Sewing",
 				  .pRusty = "SEWING_MACHINE_old",
 				  .pRepaired = "SEWING_MACHINE",
 				  .uiQuest = QuestGroup::kiQuestSewingDIY,

@@ -12,7 +12,7 @@
 
 ProducerSettings Workshop::Settings()
 {
-	ProducerSettings settings = UsualSettings("Workshop", "Crafting");
+	ProducerSettings settings = UsualSettings();
 	settings.skip.fee = SkipFees::ByTheDay;
 	settings.skip.sLabel = "Skip Crafting";
 	settings.skip.sQuestion = "Are you sure you want to skip this crafting time?";

@@ -6,8 +6,7 @@
 
 YarningMachine::YarningMachine(int x, int y, int iType)
 	: OldMachine(x, y, iType,
-				 {.pID = "Yarn and Cloth",
-				  .pCategory = "Yarning",
+				 {.pWork = "Yarning",
 				  .pRusty = "YARN_MACHINE_OLD",
 				  .pRepaired = "YARN_MACHINE_NEW",
 				  .uiQuest = QuestGroup::kiQuestYarnDIY,
