@@ -20,7 +20,7 @@
 void GameMenus::SetupMenus()
 {
 	m_pMenuManager = New<MenuManager>();
-	RegisterAllMenus(*m_pMenuManager, m_Game);
+	RegisterAllMenus(*m_pMenuManager);
 }
 
 BaseMenu* GameMenus::GetMenu(const std::string& sName) const

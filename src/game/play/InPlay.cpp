@@ -21,10 +21,12 @@ void PerformSave() { GameMain::Instance()->PerformSave(); }
 
 BaseMenu* RunMenu(const std::string& sName) { return GameMain::Instance()->RunMenu(sName); }
 BaseMenu* GetMenu(const std::string& sName) { return GameMain::Instance()->GetMenu(sName); }
+void PopMenu() { GameMain::Instance()->PopMenu(); }
 bool ShowPopup(const std::string& sText, bool bMirror, std::function<void()> onDismissed)
 {
 	return GameMain::Instance()->ShowPopup(sText, bMirror, std::move(onDismissed));
 }
+void SetCeremonyActive(bool bActive) { GameMain::Instance()->SetCeremonyActive(bActive); }
 
 QuestManager& Quests() { return *GameMain::Instance()->GetQuestManager(); }
 bool IsQuestDone(uint32_t uiQuest) { return Quests().IsQuestComplete(uiQuest); }

@@ -34,8 +34,12 @@ BaseMenu* GetMenu(const std::string& sName);
 // The same by class: RunMenu<HelpMenu>().
 template <class Menu> Menu* RunMenu() { return dynamic_cast<Menu*>(RunMenu(Menu::ksName)); }
 template <class Menu> Menu* GetMenu() { return dynamic_cast<Menu*>(GetMenu(Menu::ksName)); }
+// The top one goes, and the one beneath is back.
+void PopMenu();
 // The ghost says it as soon as he is free. False, and the text is dropped, while another one waits.
 bool ShowPopup(const std::string& sText, bool bMirror = false, std::function<void()> onDismissed = {});
+// Somebody rests, or the family gathers: nothing else comes up meanwhile.
+void SetCeremonyActive(bool bActive);
 
 QuestManager& Quests();
 bool IsQuestDone(uint32_t uiQuest);

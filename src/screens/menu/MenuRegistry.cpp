@@ -1,6 +1,5 @@
 #include "screens/menu/MenuRegistry.h"
 
-#include "game/play/GameMain.h"
 #include "screens/menu/MenuManager.h"
 
 // The family and its animals
@@ -67,7 +66,7 @@
 #include "screens/menu/system/RedeemMenu.h"
 
 // One row for each menu: its class, and what its constructor takes.
-void RegisterAllMenus(MenuManager& menus, [[maybe_unused]] GameMain& game)
+void RegisterAllMenus(MenuManager& menus)
 {
 	// The family and its animals
 	menus.Register<FamilyMenu>();

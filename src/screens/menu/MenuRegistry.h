@@ -1,9 +1,6 @@
 #pragma once
 
-#include "game/play/GameMain.h"
-
-class GameMain;
 class MenuManager;
 
 // Makes every menu of the game and registers it, for the house that is being loaded.
-void RegisterAllMenus(MenuManager& menus, GameMain& game);
+void RegisterAllMenus(MenuManager& menus);

@@ -1,6 +1,6 @@
 #include "world/family/Person.h"
 
-#include "game/play/GameMain.h"
+#include "game/play/GamePeople.h"
 #include "platform/base/Date.h"
 #include "platform/base/Value.h"
 #include "world/character/Character.h"
@@ -155,7 +155,7 @@ double Person::GetAssumedHouseEntryDaysAgo() const
 void Person::SetEraYear(int iYear)
 {
 	m_iEraYear = iYear;
-	SetEra(GameMain::GetEraFromYear(iYear));
+	SetEra(GamePeople::GetEraFromYear(iYear));
 }
 
 // A generation before one's child, after one's parent, and level with anybody else.
@@ -174,7 +174,7 @@ void Person::DetermineEra()
 		return SetEraYear(std::min(m_DateOfBirth->year() + kiPrimeOfLife, iLastYear));
 	int64_t iSum = 0, iCount = 0;
 	for (const Relationship* pRelationship : m_aRelationships)
-		if (pRelationship->GetOtherPerson(this)->m_iEra != GameMain::kiEraNone)
+		if (pRelationship->GetOtherPerson(this)->m_iEra != GamePeople::kiEraNone)
 			iSum += EraYearBy(*pRelationship), ++iCount;
 	SetEraYear(IsKnown(m_DateOfDeath) || iCount == 0 ? iLastYear : static_cast<int>(iSum / iCount));
 }

@@ -1,4 +1,3 @@
-#include "game/play/GameMain.h"
 #include "platform/display/Stage.h"
 #include "screens/hud/widgets/UIActionButton.h"
 #include "tests/RunningGame.h"
@@ -12,10 +11,10 @@ TEST_F(ActionTile, TakesNoTouchWhileTheHudIsBusy)
 	Ref<UIActionButton> tile =
 		New<UIActionButton>([&](const std::any&) { ++iClicks; }, "hud", "move_1", "Move");
 	display::Stage::Instance()->addChild(tile)->setPosition(500, 300);
-	GameMain::Instance()->SetCeremonyActive(true);
+	SetCeremonyActive(true);
 	Play("touch 570 340");
 	EXPECT_EQ(iClicks, 0);
-	GameMain::Instance()->SetCeremonyActive(false);
+	SetCeremonyActive(false);
 	Play("touch 570 340\ntouch 570 340");
 	EXPECT_EQ(iClicks, 2);
 }

@@ -117,7 +117,7 @@ TEST_F(SystemMenus, OpeningAndClosingLeavesNoTextures)
 			ASSERT_TRUE(RunMenu(pName)) << pName;
 		Play("wait 0.02");
 		while (GameMain::Instance()->MenuShowing())
-			GameMain::Instance()->PopMenu();
+			PopMenu();
 	};
 	OpenAll();
 	int iBefore = display::Screen::TextureCount();

@@ -44,7 +44,7 @@ void PetProfile::ChangeOwnerClick()
 
 void PetProfile::OwnerPickedCallback(int iPerson)
 {
-	GameMain::Instance()->PopMenu();
+	PopMenu();
 	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
 	GetPet()->SetOwner(iPerson >= 0 && iPerson < std::ssize(aPeople) ? &*aPeople[iPerson] : nullptr);
 }

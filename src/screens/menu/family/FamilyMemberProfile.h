@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/play/GameMain.h"
 #include "screens/menu/BaseMenu.h"
 #include "screens/menu/family/PosedPerson.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/utility/Vec2F.h"
-#include "game/play/GameMain.h"
 
 class Person;
 class ShopAvatarEditor;

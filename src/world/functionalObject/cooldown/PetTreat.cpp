@@ -1,6 +1,5 @@
 #include "world/functionalObject/cooldown/PetTreat.h"
 
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/family/FamilyMenu.h"
@@ -16,7 +15,7 @@ void PetTreat::Use()
 
 void PetTreat::PetChosen(int iIndex)
 {
-	GameMain::Instance()->PopMenu();
+	PopMenu();
 	HudManager::Instance()->ShowButtons();
 	if (Pet* pPet = HousePets().GetPet(iIndex)) {
 		pPet->CallToRoom(GetRoom());

@@ -4,7 +4,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
@@ -53,9 +52,8 @@ void ServiceStaff::Hire(int iPersonID)
 	pBody->SetNPCFilelist(std::string("clothing/npc/") + member.pFolder, asFiles, member.iHair);
 	if (iPersonID == NPC_BUTLER)
 		pBody->ChangeFacialHairStyle(kiButlerBeard);
-	GameMain::Instance()
-		->GetHouse()
-		->GetRoomByID(member.iRoomID)
+	TheHouse()
+		.GetRoomByID(member.iRoomID)
 		->AddPersonToRoom(pPerson, nullptr, Vec2F(QMR::kiScreenWidth / 2, Room::kiRoomCharacterMaxY));
 	pBody->SetIsNPC(true);
 	pBody->SetNameLabel(pPerson->GetFullName());

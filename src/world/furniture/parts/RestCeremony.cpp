@@ -3,7 +3,6 @@
 #include "data/player/CoolDown.h"
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestManager.h"
@@ -26,7 +25,7 @@ bool RestCeremony::TryStart()
 		return false;
 	m_Kind.pCoolDown()->Start();
 	LockCharacter(true, {.cancelAction = false});
-	GameMain::Instance()->SetCeremonyActive(true);
+	SetCeremonyActive(true);
 	m_bCeremonyPlaying = true, m_fCeremonyTimer = 0, m_iEnergyReleased = 0;
 	SoundManager::PlaySound("NapSleepBonusV01.mp3");
 	return true;
@@ -51,7 +50,7 @@ bool RestCeremony::BreakOff()
 	if (!std::exchange(m_bCeremonyPlaying, false))
 		return false;
 	LockCharacter(false);
-	GameMain::Instance()->SetCeremonyActive(false);
+	SetCeremonyActive(false);
 	return true;
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestManager.h"
@@ -70,7 +69,7 @@ void FiresideCeremony::Update(double fSeconds)
 
 void FiresideCeremony::StartCeremony(Room& room)
 {
-	GameMain::Instance()->SetCeremonyActive(true);
+	SetCeremonyActive(true);
 	m_eState = State::Dancing;
 	m_fTimeLeft = CEREMONY_TIME;
 
@@ -138,6 +137,6 @@ void FiresideCeremony::End()
 		musicBox->stop();
 	SoundManager::PlayGameAmbience();
 	if (eWas == State::Dancing)
-		GameMain::Instance()->SetCeremonyActive(false);
+		SetCeremonyActive(false);
 	SaveGame();
 }

@@ -60,7 +60,7 @@ TEST_F(HouseholdMenus, AProfileGivesThePersonBackHoweverItGoes)
 		for (const char* sMenu : {"Family Menu", "House Menu"}) {
 			RunMenu(sMenu);
 			Play("wait 0.1");
-			pGame->PopMenu();
+			PopMenu();
 		}
 	Play("wait 0.1");
 	EXPECT_LE(display::Screen::TextureCount(), iTextures);
