@@ -1,9 +1,8 @@
 #include "data/player/PlayerBank.h"
 
+#include "data/player/PlayerSignals.h"
 #include "data/player/PlayerStats.h"
-#include "game/play/GameMain.h"
 #include "platform/base/Number.h"
-#include "world/house/House.h"
 
 void PlayerBank::ResetBank()
 {
@@ -29,11 +28,9 @@ void PlayerBank::ForceBankDeposit()
 
 void PlayerBank::Deposit(double fSeconds, bool bHouseSitter)
 {
-	GameMain* pGame = GameMain::Instance();
-	if (House* pHouse = pGame->GetHouse())
-		pHouse->DepositAllBanks(fSeconds, bHouseSitter);
+	PlayerSignals::RentDue(fSeconds, bHouseSitter);
 	SaveBankDepositTime();
-	pGame->SaveGame();
+	PlayerSignals::SaveWanted();
 }
 
 void PlayerBank::SaveBankDepositTime()

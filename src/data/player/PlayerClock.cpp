@@ -1,6 +1,6 @@
 #include "data/player/PlayerClock.h"
 
-#include "online/server/ServerManager.h"
+#include "data/player/PlayerSignals.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Number.h"
 
@@ -43,8 +43,7 @@ bool PlayerClock::DetectTimeCheat() const
 {
 	if (std::abs(Clock::Now() - TrustedNow()) <= Date::kfDay)
 		return false;
-	ServerManager::Instance()->AddLog("Time Cheat: " + std::to_string(std::llround(Clock::Now())),
-									  ServerManager::kiLogTypeCheat);
+	PlayerSignals::ClockFoundWrong();
 	return true;
 }
 
@@ -52,8 +51,7 @@ bool PlayerClock::TimestampValid(double fTime) const
 {
 	if (std::abs(fTime - TrustedNow()) <= 7 * Date::kfDay)
 		return true;
-	ServerManager::Instance()->AddLog("Gift Timestamp invalid: " + std::to_string(std::llround(fTime)),
-									  ServerManager::kiLogTypeInvalidGiftTS);
+	PlayerSignals::GiftTimeRefused(fTime);
 	return false;
 }
 

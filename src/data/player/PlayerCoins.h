@@ -1,7 +1,5 @@
 #pragma once
 
-class PlayerStats;
-
 // The player's coins.
 class PlayerCoins
 {
@@ -23,11 +21,5 @@ public:
 	int32_t m_iCoins = 0;
 
 protected:
-	explicit PlayerCoins(PlayerStats& player) : m_Player(player) {}
 	void RefreshCoinCounter();
-
-private:
-	void OfferAnswered(int32_t iCoinsShort, int32_t iPrice, int iAnswer);
-
-	PlayerStats& m_Player;
 };

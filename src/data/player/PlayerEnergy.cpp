@@ -1,18 +1,9 @@
 #include "data/player/PlayerEnergy.h"
 
 #include "data/config/DebugSettings.h"
+#include "data/player/PlayerSignals.h"
 #include "data/player/PlayerStats.h"
-#include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
-#include "game/play/GameMain.h"
-#include "game/play/InPlay.h"
-#include "goals/tutorial/Tutorial.h"
 #include "platform/base/Number.h"
-#include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
-#include "screens/shop/FunctionalRoomShop.h"
-#include "world/family/FamilyManager.h"
-#include "world/house/House.h"
 
 namespace {
 // The cap of a household of two, and what each further person adds.
@@ -46,22 +37,10 @@ void PlayerEnergy::AddEnergy(int32_t iEnergy, bool bForce)
 bool PlayerEnergy::EnoughEnergy(int32_t iEnergy)
 {
 	if ((m_iEnergy >= iEnergy && !DebugSettings::Instance()->m_bTestNoEnergy) ||
-		Tutorial::Instance()->Running())
+		PlayerQuestions::IsTutorialRunning())
 		return true;
-	Ghost::Instance()->ShowQuestion(
-		"You’ll need a little energy to perform this action, but you’ve run out! "
-		"Energy recharges over time, but you can also buy some with Quill Jewels.",
-		Bind(&m_Player, &PlayerEnergy::ShortageAnswered), {.bBuyMode = true});
-	SoundManager::PlaySound("Dud.mp3");
+	PlayerSignals::EnergyMissing();
 	return false;
-}
-
-void PlayerEnergy::ShortageAnswered(int iAnswer)
-{
-	ReturnToPlay();
-	Ghost::Instance()->Dismiss();
-	if (iAnswer == Ghost::kiArg_Buy)
-		FunctionalRoomShop::Instance()->Show("Energy");
 }
 
 void PlayerEnergy::RefillEnergy()
@@ -69,18 +48,13 @@ void PlayerEnergy::RefillEnergy()
 	m_iEnergy = m_iMaxEnergy;
 	RefreshEnergyMeter();
 	SaveEnergyTime();
-	GameMain::Instance()->SaveGame();
+	PlayerSignals::SaveWanted();
 }
 
-void PlayerEnergy::RefreshEnergyMeter() const
-{
-	HudManager::Instance()->SetEnergyMeter(HudManager::MeterText(m_iEnergy, m_iMaxEnergy),
-										   double(m_iEnergy) / m_iMaxEnergy);
-}
+void PlayerEnergy::RefreshEnergyMeter() const { PlayerSignals::EnergyChanged(m_iEnergy, m_iMaxEnergy); }
 
 void PlayerEnergy::UpdateEnergyTimer(double fSeconds)
 {
-	FollowFamilySize();
 	m_fEnergyTimer -= std::min(fSeconds, kfRechargeSpanMax);
 	if (m_fEnergyTimer >= 0)
 		return;
@@ -89,14 +63,11 @@ void PlayerEnergy::UpdateEnergyTimer(double fSeconds)
 			++m_iEnergy;
 	SaveEnergyTime();
 	RefreshEnergyMeter();
-	GameMain::Instance()->SaveGame();
+	PlayerSignals::SaveWanted();
 }
 
-void PlayerEnergy::FollowFamilySize()
+void PlayerEnergy::FollowFamilySize(int32_t iPeople)
 {
-	if (QMR::m_bVisitingMode) // the family is the neighbour's
-		return;
-	const int32_t iPeople = FamilyManager::Instance()->GetTotalNumPeople();
 	const int32_t iCap = kiBaseCap + kiCapPerPerson * std::max(iPeople - kiBasePeople, 0);
 	if (std::exchange(m_iMaxEnergy, iCap) != iCap)
 		RefreshEnergyMeter();

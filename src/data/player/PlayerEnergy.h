@@ -18,6 +18,8 @@ public:
 	int32_t GetRefillEnergy() const { return m_iMaxEnergy - m_iEnergy; }
 	void RefreshEnergyMeter() const;
 
+	// Of the player's own family, before time passes.
+	void FollowFamilySize(int32_t iPeople);
 	void UpdateEnergyTimer(double fSeconds);
 	// Notes for the next save when the point that is recharging now was begun.
 	void SaveEnergyTime();
@@ -34,8 +36,6 @@ protected:
 
 private:
 	friend class PlayerRecord;
-	void FollowFamilySize();
-	void ShortageAnswered(int iAnswer);
 
 	PlayerStats& m_Player;
 	int32_t m_uiEnergyTimeStamp = 0;

@@ -2,21 +2,12 @@
 
 #include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
-#include "data/player/PlayerStats.h"
+#include "data/player/PlayerSignals.h"
 #include "data/tables/GameStats.h"
-#include "engine/audio/SoundManager.h"
-#include "game/play/GameMain.h"
-#include "goals/tutorial/Tutorial.h"
-#include "online/server/JewelTransactionManager.h"
-#include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
 #include "platform/base/Number.h"
-#include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
-#include "screens/menu/jewels/PremiumWaiting.h"
 
-namespace {
-Value TakeAsList(std::vector<JewelSpendObject_v2>& aRecords)
+static Value TakeAsList(std::vector<JewelSpendObject_v2>& aRecords)
 {
 	Value list = Value::array();
 	for (const JewelSpendObject_v2& record : std::exchange(aRecords, {}))
@@ -24,18 +15,10 @@ Value TakeAsList(std::vector<JewelSpendObject_v2>& aRecords)
 	return list;
 }
 
-void CloseWaitMenu()
-{
-	if (auto* pWait =
-			GameMain::Instance()->MenuShowing() ? GameMain::Instance()->GetMenu<PremiumWaiting>() : nullptr)
-		pWait->SyncComplete();
-}
-} // namespace
-
 void PlayerJewels::SetPremiumCurrency(int32_t iBalance)
 {
 	m_iPremiumCurrency = iBalance;
-	HudManager::Instance()->SetHudJewels(iBalance);
+	PlayerSignals::JewelsChanged(iBalance);
 }
 
 void PlayerJewels::ChangeBalance(int32_t iDelta)
@@ -67,8 +50,7 @@ bool PlayerJewels::EnoughPremiumCurrency(int32_t iCost, std::function<void()>)
 {
 	if (m_iPremiumCurrency >= iCost || DebugSettings::Instance()->m_bInfinitePremium)
 		return true;
-	SoundManager::PlaySound("Dud.mp3");
-	Ghost::Instance()->ShowText("Sorry, you don't have enough jewels to perform this task.");
+	PlayerSignals::JewelsMissing();
 	return false;
 }
 
@@ -84,7 +66,7 @@ void PlayerJewels::Record(Records& aRecords, const Change& change, bool bSaveNow
 {
 	aRecords.emplace_back(change.iDelta, m_iPremiumCurrency, change.sReason);
 	if (bSaveNow)
-		GameMain::Instance()->PerformSave();
+		PlayerSignals::SaveWantedNow();
 	ChangeBalance(change.iDelta);
 }
 
@@ -113,7 +95,7 @@ void PlayerJewels::ChangeAtOnce(const Change& change)
 {
 	if (m_bJewelChangeRequestActive) {
 		m_aWaiting.push_back(change);
-		GameMain::Instance()->RunMenu(PremiumWaiting::ksName);
+		PlayerSignals::JewelChangeWaits();
 		return;
 	}
 	SendUpdateJewelRequest(change.iDelta, change.sReason);
@@ -122,15 +104,10 @@ void PlayerJewels::ChangeAtOnce(const Change& change)
 
 void PlayerJewels::SendUpdateJewelRequest(int32_t iDelta, const std::string& sReason)
 {
-	const std::string sDescription = Tutorial::Instance()->Running() ? "Tutorial - " + sReason : sReason;
-	if (GameConfig::USER_JEWEL_TRANSACTION_QUEUE) {
-		JewelTransactionManager::Instance()->AddTransaction(iDelta, m_iPremiumCurrency, sDescription);
-		return;
-	}
-	const int iRequest = ServerManager::Instance()->AddRequest(
-		ServerManager::kiRequestUpdateJewels, {m_iPremiumCurrency, iDelta, sDescription},
-		Bind(&m_Player, &PlayerJewels::UpdateJewelsCallback));
-	m_bJewelChangeRequestActive = iRequest != -1;
+	const std::string sDescription = PlayerQuestions::IsTutorialRunning() ? "Tutorial - " + sReason : sReason;
+	if (GameConfig::USER_JEWEL_TRANSACTION_QUEUE)
+		return PlayerSignals::JewelsQueued(iDelta, m_iPremiumCurrency, sDescription);
+	m_bJewelChangeRequestActive = PlayerQuestions::SendJewelChange(m_iPremiumCurrency, iDelta, sDescription);
 	// A neighbour's house lets no such request out, but a save.
 	if (!m_bJewelChangeRequestActive)
 		(iDelta < 0 ? m_aPurchases : m_aRewards).emplace_back(iDelta, m_iPremiumCurrency, sDescription);
@@ -153,14 +130,11 @@ void PlayerJewels::SyncPremiumCallback()
 		m_aWaiting.pop_front();
 	}
 	if (m_aWaiting.empty())
-		CloseWaitMenu();
+		PlayerSignals::JewelChangesSettled();
 }
 
-void PlayerJewels::UpdateJewelsCallback(int iResult)
+void PlayerJewels::UpdateJewelsCallback(bool bDone)
 {
-	const bool bDone = iResult == ServerManager::kiRequestSuccess;
-	ServerManager::Instance()->ShowDebugMessage(bDone ? "SERVER CALL: Update Jewels success!"
-													  : "SERVER CALL: Update Jewels failed!");
 	if (!bDone)
 		ImmediateChangeFailed();
 }
@@ -168,8 +142,8 @@ void PlayerJewels::UpdateJewelsCallback(int iResult)
 // Sent again the change could count twice. Only signing in anew tells which balance the service holds.
 void PlayerJewels::ImmediateChangeFailed()
 {
-	CloseWaitMenu();
-	GameMain::Instance()->BeginSaveFailureDialog();
+	PlayerSignals::JewelChangesSettled();
+	PlayerSignals::JewelChangeFailed();
 }
 
 void PlayerJewels::ResetJewels()

@@ -4,8 +4,6 @@
 
 #include "data/player/JewelSpendObject_v2.h"
 
-class PlayerStats;
-
 struct JewelOptions
 {
 	bool bImmediate = false; // the server hears of it at once, not with a save
@@ -31,7 +29,7 @@ public:
 	// The steps of an immediate change: one is under way at a time, the others wait behind a full screen.
 	void SendUpdateJewelRequest(int32_t iDelta, const std::string& sReason);
 	void UpdateJewelsResult(const Value& reply);
-	void UpdateJewelsCallback(int iResult);
+	void UpdateJewelsCallback(bool bDone);
 	void SyncPremiumCallback();
 
 	// The records since the last save, as lists; each is handed out once.
@@ -42,7 +40,6 @@ public:
 	bool m_bJewelChangeRequestActive = false;
 
 protected:
-	explicit PlayerJewels(PlayerStats& player) : m_Player(player) {}
 	void ResetJewels();
 	void ForgetJewelRecords();
 
@@ -62,7 +59,6 @@ private:
 	void ImmediateChangeFailed();
 	void ChangeBalance(int32_t iDelta);
 
-	PlayerStats& m_Player;
 	Records m_aPurchases, m_aRewards;
 	std::deque<Change> m_aWaiting;
 };

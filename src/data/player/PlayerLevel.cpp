@@ -1,19 +1,8 @@
 #include "data/player/PlayerLevel.h"
 
+#include "data/player/PlayerSignals.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
-#include "goals/achievements/AchievementManager.h"
 #include "platform/base/Number.h"
-#include "screens/hud/HudManager.h"
-#include "screens/menu/PopupManager.h"
-
-static bool RequestCelebration()
-{
-	constexpr double kfDelay = 0.1;
-	return PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP,
-												  Bind(GameMain::Instance(), &GameMain::ShowLevelUp),
-												  {.bPriority = true, .fDelay = kfDelay});
-}
 
 void PlayerLevel::AddXP(int32_t iXP)
 {
@@ -26,11 +15,11 @@ bool PlayerLevel::CheckLevelUp()
 	const int32_t iNeeded = GameStats::GetNextLevelXP(m_iLevel);
 	// While the last level waits for its celebration the next one waits too, or what that brings would be
 	// lost.
-	const bool bRisen = m_iXP >= iNeeded && RequestCelebration();
+	const bool bRisen = m_iXP >= iNeeded && !PlayerQuestions::IsCelebrationDue();
 	if (bRisen) {
 		m_iXP -= iNeeded;
 		++m_iLevel;
-		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_LEVEL_UP);
+		PlayerSignals::LevelGained();
 	}
 	RefreshLevelMeter();
 	return bRisen;
@@ -38,5 +27,5 @@ bool PlayerLevel::CheckLevelUp()
 
 void PlayerLevel::RefreshLevelMeter() const
 {
-	HudManager::Instance()->SetHudLevel(m_iLevel, m_iXP, GameStats::GetNextLevelXP(m_iLevel));
+	PlayerSignals::LevelChanged(m_iLevel, m_iXP, GameStats::GetNextLevelXP(m_iLevel));
 }

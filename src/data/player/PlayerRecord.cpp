@@ -1,14 +1,10 @@
 #include "data/player/PlayerRecord.h"
 
+#include "data/player/PlayerSignals.h"
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
-#include "game/QMR.h"
-#include "game/play/GameMain.h"
-#include "goals/grocer/ChallengeManager.h"
-#include "goals/quest/QuestManager.h"
 #include "platform/base/Members.h"
 #include "platform/base/Number.h"
-#include "screens/menu/PopupManager.h"
 
 namespace {
 // What is saved just as it is.
@@ -35,11 +31,6 @@ const Field<bool> kaFlags[] = {
 const Field<Date> kaDates[] = {
 	{"LastRadioTime", &PlayerStats::m_lastRadioTime},
 	{"GiftCountdownDate", &PlayerStats::m_GiftCountdownDate},
-};
-constexpr std::pair<const char*, int> kaOrderTimes[] = {
-	{"GrocerOrderTime", ChallengeManager::CHALLENGE_GROCER},
-	{"SewingOrderTime", ChallengeManager::CHALLENGE_SEWING},
-	{"CraftingOrderTime", ChallengeManager::CHALLENGE_CRAFTING},
 };
 constexpr const char* kaHorseNames[PlayerStats::kiNumHorses] = {"HorseName1", "HorseName2", "HorseName3"};
 
@@ -88,8 +79,7 @@ bool PlayerRecord::InitFromServerData(const Value& document)
 	for (const auto& [sKey, pMember] : kaDates)
 		if (const double fTime = RealOf(record, sKey); fTime > 0)
 			m_Player.*pMember = Date(fTime);
-	for (const auto& [sKey, iList] : kaOrderTimes)
-		ChallengeManager::Instance()->GetChallenge(iList)->SetOrderTime(RealOf(record, sKey));
+	PlayerSignals::RecordRead(record);
 	for (int iSlot = 0; iSlot < PlayerStats::kiNumHorses; ++iSlot)
 		if (std::string sName = TextOf(record, kaHorseNames[iSlot]); !sName.empty())
 			m_Player.m_asHorseNames[iSlot] = std::move(sName);
@@ -98,7 +88,7 @@ bool PlayerRecord::InitFromServerData(const Value& document)
 
 	// The cleaner at work is that of the house on the screen.
 	const Value& host = RecordOf(document, "neighbour_player");
-	const Value& cleaner = QMR::m_bVisitingMode && !host.is_null() ? host : record;
+	const Value& cleaner = host.is_null() ? record : host;
 	m_Player.m_uiCleanerTimeStamp = IntOf(cleaner, "CleanerTimeStamp");
 	m_Player.m_iCleanerState = IntOf(cleaner, "CleanerState");
 
@@ -138,7 +128,7 @@ Value PlayerRecord::CreateServerDataObject(bool bZeroTimes) const
 		record[sKey] = m_Player.*pMember;
 	// A level is reached when its celebration has paid for it. A game that ends before that begins there
 	// again.
-	if (PopupManager::Instance()->IsRequested(PopupManager::POPUP_TYPE_LEVEL_UP)) {
+	if (PlayerQuestions::IsCelebrationDue()) {
 		const int32_t iLast = m_Player.m_iLevel - 1;
 		record["CurrentLevel"] = iLast;
 		record["Experience"] = ClampToInt32(int64_t(m_Player.m_iXP) + GameStats::GetNextLevelXP(iLast));
@@ -150,9 +140,7 @@ Value PlayerRecord::CreateServerDataObject(bool bZeroTimes) const
 		const Date date = m_Player.*pMember;
 		record[sKey] = date.year() == PlayerStats::NULL_DATE_YEAR ? 0 : std::llround(date.time());
 	}
-	for (const auto& [sKey, iList] : kaOrderTimes)
-		record[sKey] = std::llround(ChallengeManager::Instance()->GetChallenge(iList)->GetOrderTime());
-	GameMain::Instance()->GetQuestManager()->GetServerData(record);
+	PlayerSignals::RecordWritten(record);
 	if (bZeroTimes)
 		record["BankDepositTimeStamp"] = record["EnergyTimeStamp"] = 0;
 	return record;

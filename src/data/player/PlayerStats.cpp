@@ -1,21 +1,11 @@
 #include "data/player/PlayerStats.h"
 
+#include "data/player/PlayerSignals.h"
 #include "data/player/UnlockManager.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
-#include "goals/minigames/caves/CrystalCaves.h"
-#include "goals/tutorial/Tutorial.h"
-#include "screens/hud/HudManager.h"
-#include "world/collectable/CollectableManager.h"
-#include "world/furniture/FurnitureManager.h"
-#include "world/object/RubbishManager.h"
 
-PlayerStats::PlayerStats()
-	: PlayerCoins(*this), PlayerJewels(*this), PlayerEnergy(*this), PlayerBank(*this), PlayerRecord(*this)
-{
-	ResetData();
-}
+PlayerStats::PlayerStats() : PlayerEnergy(*this), PlayerBank(*this), PlayerRecord(*this) { ResetData(); }
 
 void PlayerStats::ResetData()
 {
@@ -45,14 +35,13 @@ void PlayerStats::SignedInAs(const std::string& sAccount)
 {
 	// What these were paid for, or given for, was not saved either, and is gone with the house on the screen.
 	ForgetJewelRecords();
-	FurnitureManager::Instance()->ForgetSales();
+	PlayerSignals::SignedIn();
 	const std::string sLast = std::exchange(m_sAccount, sAccount);
 	if (sLast.empty() || sLast == sAccount)
 		return;
-	CollectableManager::Destroy();
 	Inventory::Instance()->Clear();
-	CrystalCaves::Instance()->LockAllRooms();
 	UnlockManager::Instance()->Clear();
+	PlayerSignals::AccountChanged();
 }
 
 void PlayerStats::SetupStats(bool bFull)
@@ -75,12 +64,7 @@ void PlayerStats::NewGame()
 	m_iEnergy = defaults.m_iMaxEnergy;
 }
 
-void PlayerStats::Setup()
-{
-	if (m_iTutorialState >= Tutorial::kiTutorialStateFinished)
-		RubbishManager::Instance()->Enable();
-	HudManager::Instance()->SetupStats();
-}
+void PlayerStats::Setup() { PlayerSignals::HouseLoaded(); }
 
 void PlayerStats::Update(double fSeconds)
 {
@@ -100,5 +84,5 @@ void PlayerStats::SetHorseName(const std::string& sName, int iSlot)
 	if (iSlot < 0 || iSlot >= kiNumHorses)
 		return;
 	m_asHorseNames[iSlot] = sName;
-	GameMain::Instance()->SaveGame();
+	PlayerSignals::SaveWanted();
 }

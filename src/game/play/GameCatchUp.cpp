@@ -87,9 +87,16 @@ void GameCatchUp::InitQuestManagerFromData(const Value& questData)
 		m_Game.GetQuestManager()->InitQuestsFromServerData(questData);
 }
 
+void GameCatchUp::FollowFamilySize()
+{
+	if (!QMR::m_bVisitingMode) // or the family is the neighbour's
+		PlayerStats::Instance()->FollowFamilySize(FamilyManager::Instance()->GetTotalNumPeople());
+}
+
 void GameCatchUp::ProgressFromLastSession(bool bCurrentObjectRecords)
 {
 	PlayerStats* pPlayer = PlayerStats::Instance();
+	FollowFamilySize();
 	pPlayer->RestoreEnergyTimer();
 	pPlayer->ProgressEnergy();
 	pPlayer->ProgressTimers();

@@ -20,6 +20,10 @@ public:
 	// When the whole document is applied.
 	void PostLoadInit();
 
+protected:
+	// The player's energy grows with it.
+	void FollowFamilySize();
+
 private:
 	void ProgressRent(bool bWithObjects, bool bHouseSitter);
 };

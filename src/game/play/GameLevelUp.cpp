@@ -29,6 +29,13 @@ static constexpr int kiLevelRubbish = 4, kiLevelBathroom = 5, kiLevelOven = 7, k
 
 static int ShownLevel() { return PlayerStats::Instance()->GetLevel() + 1; }
 
+void GameLevelUp::RequestLevelUp()
+{
+	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_LEVEL_UP,
+										   Bind(&m_Game, &GameLevelUp::ShowLevelUp),
+										   {.bPriority = true, .fDelay = 0.1});
+}
+
 void GameLevelUp::ShowLevelUp()
 {
 	std::string sLevel = std::to_string(ShownLevel());

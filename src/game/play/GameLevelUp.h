@@ -8,6 +8,8 @@ class GameLevelUp : GameSide
 public:
 	using GameSide::GameSide;
 
+	// Its screen comes as soon as nothing is in the way.
+	void RequestLevelUp();
 	void ShowLevelUp();
 	void LevelUpDismissed();
 	// By the level that the player sees.

@@ -323,6 +323,7 @@ void GameMain::Update(double dt)
 	EffectsManager::Instance()->Update(dt);
 	WishManager::Instance()->Update(dt);
 	UpdateSaveToServer(dt);
+	FollowFamilySize();
 	PlayerStats::Instance()->Update(dt);
 	AchievementManager::Instance()->Update(dt);
 

@@ -222,9 +222,7 @@ static void Send(int iCode, Value parameter, const std::string& sWhat)
 	ServerManager::Parameters parameters;
 	parameters.push_back(std::move(parameter));
 	ServerManager::Instance()->AddRequest(iCode, std::move(parameters), [sWhat](int iResult) {
-		bool bDone = iResult == ServerManager::kiRequestSuccess;
-		ServerManager::Instance()->ShowDebugMessage("SERVER CALL: " + sWhat +
-													(bDone ? " success!" : " failed!"));
+		ServerManager::Instance()->ShowResult(sWhat, iResult);
 	});
 }
 

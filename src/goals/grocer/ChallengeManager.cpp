@@ -1,5 +1,13 @@
 #include "goals/grocer/ChallengeManager.h"
 
+#include "platform/base/Members.h"
+
+static constexpr std::pair<const char*, int> kaOrderTimes[] = {
+	{"GrocerOrderTime", ChallengeManager::CHALLENGE_GROCER},
+	{"SewingOrderTime", ChallengeManager::CHALLENGE_SEWING},
+	{"CraftingOrderTime", ChallengeManager::CHALLENGE_CRAFTING},
+};
+
 void ChallengeManager::init()
 {
 	m_aLists.clear();
@@ -11,6 +19,18 @@ void ChallengeManager::GenerateList(int iKind)
 {
 	if (GrocersList* pList = GetChallenge(iKind))
 		pList->GenerateList();
+}
+
+void ChallengeManager::ReadOrderTimes(const Value& record)
+{
+	for (const auto& [sKey, iKind] : kaOrderTimes)
+		GetChallenge(iKind)->SetOrderTime(RealOf(record, sKey));
+}
+
+void ChallengeManager::WriteOrderTimes(Value& record) const
+{
+	for (const auto& [sKey, iKind] : kaOrderTimes)
+		record[sKey] = std::llround(GetChallenge(iKind)->GetOrderTime());
 }
 
 void ChallengeManager::ReportStallSale(int32_t iItem, int iCount)

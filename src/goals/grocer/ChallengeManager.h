@@ -1,6 +1,7 @@
 #pragma once
 
 #include "goals/grocer/GrocersList.h"
+#include "platform/base/ValueFwd.h"
 
 // The order lists of the grocer, the sewing room and the workshop.
 class ChallengeManager : public Single<ChallengeManager>
@@ -17,6 +18,10 @@ public:
 		return size_t(iKind) < m_aLists.size() ? m_aLists[iKind].get() : nullptr;
 	}
 	void GenerateList(int iKind);
+
+	// The player's record keeps since when each list holds.
+	void ReadOrderTimes(const Value& record);
+	void WriteOrderTimes(Value& record) const;
 
 	// Goods have gone over the stall's counter.
 	void ReportStallSale(int32_t iItem, int iCount);

@@ -22,12 +22,6 @@
 
 using InboxSource = InboxEntry::Source;
 
-static void TraceResult(const std::string& sWhat, int iResult)
-{
-	ServerManager::Instance()->ShowDebugMessage(
-		"SERVER CALL: " + sWhat + (iResult == ServerManager::kiRequestSuccess ? " success!" : " failed!"));
-}
-
 void FacebookAppRequests::Clear()
 {
 	m_pNotifications.clear();
@@ -223,7 +217,7 @@ void FacebookAppRequests::SendDeletions(InboxSource eSource)
 // What was deleted while the request was on its way goes with the next.
 void FacebookAppRequests::DeletionsAnswered(InboxSource eSource, IDs sent, int iResult)
 {
-	TraceResult("DeleteNotificationCallback", iResult);
+	ServerManager::Instance()->ShowResult("DeleteNotificationCallback", iResult);
 	if (iResult != ServerManager::kiRequestSuccess)
 		return;
 	std::erase_if(m_ToDelete[eSource], [&](const std::string& sID) { return sent.contains(sID); });
@@ -291,6 +285,7 @@ void FacebookAppRequests::Send(const std::vector<Outgoing>& aNotifications)
 						{"flags", notification.iFlags},
 						{"is_facebook", int(GameConfig::USE_FACEBOOK)},
 						{"gender", aPeople.empty() ? 0 : aPeople[0]->GetGender()}});
-	pServer->AddRequest(ServerManager::kiRequestAddNotification, ServerManager::Parameters(1, list),
-						[](int iResult) { TraceResult("AddNotificationCallback", iResult); });
+	pServer->AddRequest(
+		ServerManager::kiRequestAddNotification, ServerManager::Parameters(1, list),
+		[](int iResult) { ServerManager::Instance()->ShowResult("AddNotificationCallback", iResult); });
 }

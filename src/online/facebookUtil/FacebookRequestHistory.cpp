@@ -42,9 +42,5 @@ void FacebookRequestHistory::Save()
 							{"request_time", std::llround(request.fTime)}});
 	ServerManager::Instance()->AddRequest(
 		ServerManager::kiRequestUpdateRequests, {Value(FacebookAPI::Instance()->GetUserID()), list},
-		[](int iResult) {
-			ServerManager::Instance()->ShowDebugMessage(iResult == ServerManager::kiRequestSuccess
-															? "SERVER CALL: Update Request success!"
-															: "SERVER CALL: Update Request failed!");
-		});
+		[](int iResult) { ServerManager::Instance()->ShowResult("Update Request", iResult); });
 }

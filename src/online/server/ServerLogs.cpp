@@ -80,16 +80,18 @@ void ServerLogs::Log(int iCode, std::vector<Value> parameters)
 	m_Server.AddRequest(iCode, std::move(parameters), Bind(&m_Server, &ServerLogs::AddLogCallback));
 }
 
-void ServerLogs::AddLogCallback(int iResult)
-{
-	ShowDebugMessage(iResult == ServerManager::kiRequestSuccess ? "SERVER CALL: Update Log success!"
-																: "SERVER CALL: Update Log failed!");
-}
+void ServerLogs::AddLogCallback(int iResult) { ShowResult("Update Log", iResult); }
 
 void ServerLogs::ShowDebugMessage(const std::string& sText)
 {
 	if (DebugSettings::Instance()->m_bShowServerMessages)
 		Trace(sText);
+}
+
+void ServerLogs::ShowResult(const std::string& sRequest, int iResult)
+{
+	ShowDebugMessage("SERVER CALL: " + sRequest +
+					 (iResult == ServerManager::kiRequestSuccess ? " success!" : " failed!"));
 }
 
 void ServerLogs::serverLog(const std::string& sLine)

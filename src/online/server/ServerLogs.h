@@ -71,6 +71,8 @@ public:
 	void AddCrossPromotionalAdLog(const std::string& sName, int iAd, int iType);
 	// To the trace, when the debug settings ask for the service's messages.
 	void ShowDebugMessage(const std::string& sText);
+	// What became of a request that nobody waits for.
+	void ShowResult(const std::string& sRequest, int iResult);
 
 	// Tells of a request that had to be sent again; nothing for any other.
 	void addRequestLog(const ServerRequest& request, const std::string& sText);

@@ -6,8 +6,8 @@
 // How a lower floor of the house speaks to those above it, which it does not know: it signals what has
 // changed, and whoever cares listens.
 //
-//     static inline Signal<int32_t> CoinsChanged;             // beside what changes
-//     PlayerCoins::CoinsChanged.Listen(Bind(this, &Meter::Show));   // above
+//     static inline Signal<int32_t> CoinsChanged;                    // below, in PlayerSignals
+//     PlayerSignals::CoinsChanged.Listen([](int32_t iCoins) { … });  // above
 //
 // Listeners hear of it in the order in which they came, and for as long as the process runs.
 template <class... Args> class Signal

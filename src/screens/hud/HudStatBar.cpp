@@ -115,8 +115,7 @@ void HudStatBar::SetupStats()
 {
 	const PlayerStats& player = *PlayerStats::Instance();
 	SetHudCoins(player.GetNumCoins());
-	SetEnergyMeter(MeterText(player.m_iEnergy, player.m_iMaxEnergy),
-				   double(player.m_iEnergy) / std::max(1, player.m_iMaxEnergy));
+	SetHudEnergy(player.m_iEnergy, player.m_iMaxEnergy);
 	SetHudLevel(player.m_iLevel, player.m_iXP, GameStats::GetNextLevelXP(player.m_iLevel));
 	SetHudJewels(player.GetPremiumCurrency());
 }
@@ -145,6 +144,11 @@ void HudStatBar::SetHudLevel(int iLevel, int iXP, int iNextLevelXP)
 	m_pHudLevel->SetMeterValue(double(iXP) / std::max(1, iNextLevelXP));
 	m_pHudLevel->SetTextValue(MeterText(iXP, iNextLevelXP));
 	m_pHudLevel->SetAdditionalTextValue(std::to_string(iLevel + 1), 0);
+}
+
+void HudStatBar::SetHudEnergy(int iEnergy, int iCap)
+{
+	SetEnergyMeter(MeterText(iEnergy, iCap), double(iEnergy) / std::max(1, iCap));
 }
 
 void HudStatBar::SetEnergyMeter(const std::string& sText, double fFraction)

@@ -18,6 +18,7 @@ public:
 	void SetHudJewels(int iJewels);
 	// The level is counted from 0, and shown from 1.
 	void SetHudLevel(int iLevel, int iXP, int iNextLevelXP);
+	void SetHudEnergy(int iEnergy, int iCap);
 	void SetEnergyMeter(const std::string& sText, double fFraction);
 	// Meanwhile all four keep the numbers that they show.
 	void HoldCounters(bool bHold) { m_bCountersHeld = bHold; }

@@ -10,6 +10,13 @@ void PremiumWaiting::Create()
 	AddText("Please wait while the game syncs with the server.", 26, {40, 80, 480, 100});
 }
 
+void PremiumWaiting::EndWait()
+{
+	GameMain* pGame = GameMain::Instance();
+	if (auto* pWait = pGame->MenuShowing() ? pGame->GetMenu<PremiumWaiting>() : nullptr)
+		pWait->SyncComplete();
+}
+
 void PremiumWaiting::SyncComplete()
 {
 	if (!m_bShowing)

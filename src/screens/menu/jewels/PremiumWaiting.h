@@ -10,6 +10,8 @@ public:
 
 	PremiumWaiting() : BaseMenu(ksName) {}
 	void Create() override;
+	// Nothing waits any more.
+	static void EndWait();
 	// Also when another menu covers it.
 	void SyncComplete();
 };
