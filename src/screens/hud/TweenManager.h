@@ -10,7 +10,6 @@ public:
 	void Update(double fSeconds);
 	void AnimateObject(display::Node* pObject, double fDuration, int iType,
 					   std::function<void(int)> onDone = {}, int iElementIndex = -1, double fDelay = 0);
-	int Count() const { return static_cast<int>(m_animators.size()); }
 
 private:
 	std::vector<Ref<HudItemAnimator>> m_animators;

@@ -25,7 +25,6 @@ public:
 
 	// Makes the page anew, for a list that has changed; it stays on its page while there is one.
 	void SetCount(int iCount);
-	void Refresh() { SetCount(m_iCount); }
 	void ShowPage(int iPage);
 	int GetPage() const;
 	// None unless it is on the page in view.

@@ -18,7 +18,6 @@ public:
 	// Tells nobody. A page beyond the last is the last.
 	void SetPages(int iCount, int iPage = 0);
 	int GetPage() const { return m_iPage; }
-	int GetPageCount() const { return m_iCount; }
 
 private:
 	TouchButton* AddArrow(const char* pImage, int iStep);
