@@ -48,10 +48,3 @@ void CharacterDynamicAtlasManager::UpdateActiveSpritesheets()
 			!pPerson->GetIsHouseOwner())
 			pPerson->GetCharacter()->SetIsActive(false);
 }
-
-void CharacterDynamicAtlasManager::DestroyAll()
-{
-	for (CharacterDynamicAtlas* pAtlas : m_characterAtlas)
-		pAtlas->Destroy();
-	m_characterAtlas.clear();
-}

@@ -16,7 +16,6 @@ public:
 	std::vector<std::string> GetAllClothes() const;
 	// People outside the room on screen need no clothes.
 	void UpdateActiveSpritesheets();
-	void DestroyAll();
 
 private:
 	std::vector<Ref<CharacterDynamicAtlas>> m_characterAtlas;
