@@ -33,13 +33,18 @@ void CopyServiceTables(const fs::path& folder, Folder& install)
 }
 
 // The game's own code makes the skeletons and catalogues that a normal start reads.
-void AddPrebuiltFiles(Folder& tree)
+void AddPrebuiltFiles(const fs::path& skeletons, Folder& tree)
 {
 	if (!fs::is_directory(tree.Path() / "Animations"))
 		return;
-	for (const auto& [sPath, sBytes] : BuildPrebuiltFiles(tree.Path()))
+	const auto files = BuildPrebuiltFiles(tree.Path());
+	for (const auto& [sPath, sBytes] : files)
 		if (const Digest from = Digest().Add(sBytes); !tree.Holds(sPath, from))
 			tree.Write(sPath, from, sBytes);
+	for (const auto& entry : fs::directory_iterator(skeletons))
+		if (entry.path().extension() == ".xml" &&
+			!files.contains("Binary/animations/" + entry.path().stem().string() + "_animation.bin"))
+			throw Fault(entry.path().string() + ": SkeletalAnimationManager.cpp doesn't list this skeleton");
 }
 
 } // namespace
@@ -55,7 +60,7 @@ void Pack(const fs::path& content, const fs::path& work, const fs::path& out)
 	CopyTables(content / "tables", tree);
 	CompileRigs(content / "skeletons", tree);
 	MakeSounds(content / "sounds", tree);
-	AddPrebuiltFiles(tree);
+	AddPrebuiltFiles(content / "skeletons", tree);
 	tree.Sweep();
 
 	MakeEmbedded(content / "embedded", drawings, install);

@@ -1,10 +1,12 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/EmbeddedAssetManager.h"
 #include "engine/asset/ZipManager.h"
+#include "engine/audio/SoundManager.h"
 #include "engine/skeletal/SkeletalAnimationManager.h"
 #include "tests/StageWithAssets.h"
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
+#include "world/furniture/FurnitureCatalogue.h"
 
 // What the code asks for by name, against what the packer has made of content/.
 class StarterPacks : public StageWithAssets
@@ -96,6 +98,37 @@ TEST_F(StarterPacks, AllFurnitureAndMementoesHaveTheirPictures)
 	for (AssetCategory* pCategory : AssetCatalogues::Instance()->GetMementoCategoryList())
 		for (int i = 0; i < pCategory->GetNumAssets(); ++i)
 			ExpectPicture(pCategory->GetAssetByIndex2(i));
+}
+
+// Whoever copies a row and forgets to change these has a piece that nobody can buy.
+TEST_F(StarterPacks, FurnitureOnSaleHasItsPlaceInTheShop)
+{
+	Ref<AssetLoader> batch = LoadPrebuilt("furniture");
+	ASSERT_TRUE(AssetCatalogues::Instance()->initFurnitureAssets());
+	for (const std::string& sCategory : FurnitureCatalogue::GetFurnitureCategoryListForShop())
+		if (AssetCategory* pCategory = AssetCatalogues::Instance()->GetFurnitureCategory(sCategory)) {
+			std::map<int, std::string> aPlaces;
+			for (int i = 0; i < pCategory->GetNumAssets(); ++i) {
+				const int iPlace = pCategory->GetEditorIndex(i);
+				if (iPlace < 0)
+					continue; // a present
+				const std::string sName = pCategory->GetAssetShopName(i);
+				SCOPED_TRACE("content/tables/FurnitureData/" + sCategory + ".xml, " + sName);
+				EXPECT_TRUE(iPlace < pCategory->GetNumAssets() && aPlaces.emplace(iPlace, sName).second)
+					<< "its Editor_Index " << iPlace << " is beyond the table or that of " << aPlaces[iPlace];
+				const std::string sRange = pCategory->GetAssetTypeByIndex(i);
+				EXPECT_TRUE(sRange == "Economy" || sRange == "Mid-Range" || sRange == "Exclusive")
+					<< "the shop has no price range " << sRange;
+			}
+		}
+}
+
+TEST_F(StarterPacks, EverySoundCanBePlayed)
+{
+	SoundManager::load();
+	for (const auto& entry : std::filesystem::directory_iterator(Files::Storage("Data/sounds")))
+		EXPECT_TRUE(SoundManager::PlaySound(entry.path().filename()))
+			<< "SoundManager.cpp doesn't list " << entry.path().filename();
 }
 
 TEST_F(StarterPacks, TheDataPackAloneGivesSkeletonsCataloguesAndTables)
