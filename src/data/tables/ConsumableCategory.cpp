@@ -60,7 +60,7 @@ void ConsumableCategory::AddToRecipeManager(const Xml& table) const
 	pRecipes->CreateNewRecipeList(m_Name);
 	pugi::xml_node row = table.root().child("Row");
 	for (const ConsumableSettings& settings : m_Consumables) {
-		pRecipes->AddRecipe(settings, Xml::Text(row, "Ingredients"), Xml::Text(row, "Num_Ingredients"));
+		pRecipes->AddRecipe(settings, row.child_value("Ingredients"), row.child_value("Num_Ingredients"));
 		row = row.next_sibling("Row");
 	}
 }

@@ -129,6 +129,7 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		"a producer of kaGoodsKinds has no row in kaKinds: say where it stands and what its class is");
 	static_assert(
 		HaveGoodsForProducers(kaKinds),
-		"kaGoodsKinds must name every producer, and nothing else: say there what the new one makes");
+		"kaGoodsKinds must have every producer, and nothing else: say there what the new one makes, and "
+		"give it a number that is free");
 	return kaKinds;
 }
