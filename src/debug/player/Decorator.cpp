@@ -4,6 +4,7 @@
 #include "debug/player/Attention.h"
 #include "debug/player/Builder.h"
 #include "debug/player/Hand.h"
+#include "debug/player/Plan.h"
 #include "engine/utility/MathsHelper.h"
 #include "engine/utility/Vec2F.h"
 #include "game/play/InPlay.h"

@@ -8,6 +8,7 @@
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Members.h"
 #include "platform/base/Trace.h"
 #include "platform/base/Value.h"
 #include "platform/files/Files.h"

@@ -19,6 +19,7 @@
 #include "online/facebookUtil/FacebookFriendList.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/FacebookRequestHistory.h"
+#include "platform/base/Members.h"
 #include "platform/base/Value.h"
 #include "platform/display/Stage.h"
 #include "screens/hud/friends/Trips.h"

@@ -5,6 +5,7 @@
 #include "platform/script/Script.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/family/Person.h"
 #include "world/house/room/Room.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/display/Geometry.h"
 #include "screens/ghost/GhostOptions.h"
 
 // The words in which the tutorial's script is written.

@@ -29,6 +29,7 @@
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
+#include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
 #include "world/object/PiggyBank.h"
 

@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "platform/base/ValueFwd.h"
+
 // Reminds the player of the house while the game is closed.
 // The device hears of nothing while GameConfig::LOCAL_PUSH_ENABLED is off.
 class LocalPushManager : public Single<LocalPushManager>

@@ -2,6 +2,7 @@
 
 #include "online/ad/PartnerSettings.h"
 #include "online/server/ServerManager.h"
+#include "platform/base/Value.h"
 #include "platform/device/Notifier.h"
 #include "platform/network/WebPut.h"
 

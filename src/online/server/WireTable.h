@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "online/server/ServerReplies.h"
 
 // A row of Requests.inc: what one kind of request sends, how it is treated on its way, and who hears the

@@ -13,6 +13,7 @@
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Number.h"
+#include "platform/base/Value.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"

@@ -11,6 +11,7 @@
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/spinner/PrizeWindow.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Value.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/CollectableManager.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "platform/base/ValueFwd.h"
 
 // The week's competition as the service has told it, and what there is to say of it. Order and ranks are the

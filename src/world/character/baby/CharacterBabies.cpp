@@ -1,4 +1,5 @@
 #include "online/server/gamedata/GameDataManager.h"
+#include "platform/base/Value.h"
 #include "world/character/Character.h"
 #include "world/character/baby/BabyCarrier.h"
 #include "world/character/baby/Infant.h"

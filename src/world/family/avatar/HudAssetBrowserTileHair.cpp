@@ -1,5 +1,7 @@
 #include "world/family/avatar/HudAssetBrowserTileHair.h"
 
+#include <span>
+
 #include "engine/asset/AssetManager.h"
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/RoundedBox.h"

@@ -8,6 +8,7 @@
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "world/family/FamilyDate.h"
 
 static constexpr struct
 {

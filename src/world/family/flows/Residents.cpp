@@ -3,6 +3,7 @@
 #include "engine/utility/ForEach.h"
 #include "game/play/InPlay.h"
 #include "world/character/Character.h"
+#include "world/character/CharacterStats.h"
 #include "world/character/ai/AIController.h"
 #include "world/character/ai/PathFinding.h"
 #include "world/family/FamilyDoors.h"

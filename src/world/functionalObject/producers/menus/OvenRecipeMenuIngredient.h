@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/sprite/Sprite.h"
+#include "engine/widgets/TouchButton.h"
 
 class RecipeIngredient;
 class TextObject;
-class TouchButton;
 class UITextButton;
 
 // A row of the recipe menu. What is missing can be had on the spot: what the shops sell for coins, one at a
