@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerSignals.h"
 #include "data/player/PlayerStats.h"
+#include "data/tables/GameStats.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
@@ -122,4 +123,7 @@ void ListenToData()
 	ListenToEnergyAndLevel();
 	ListenToRecord();
 	ListenToHouse();
+	GameStats::QuestTablesRead.Listen([](const Xml& quests, const Xml& pages, const Xml& tasks) {
+		Quests().StoreXML(quests, pages, tasks);
+	});
 }

@@ -2,9 +2,8 @@
 
 #include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
+#include "engine/graphics/LogicalScreen.h"
 #include "engine/utility/LocalStorage.h"
-#include "game/QMR.h"
-#include "online/server/ServerManager.h"
 #include "platform/device/Device.h"
 
 using Config = GameSwitches;
@@ -37,13 +36,13 @@ void DeviceProfile::SetScreenSize(int32_t iWidth, int32_t iHeight)
 		Config::DEVICE_BUTTON_SCALE = 2;
 	if (bIPhone || Config::IS_ANDROID) {
 		m_sDeviceSuffix = bIPhone && iWidth == 1136 ? "_iPhone5" : "_iPhone";
-		Config::DEVICE_OFFSET_X = (iWidth - QMR::kiStageWidth) / 2;
+		Config::DEVICE_OFFSET_X = (iWidth - LogicalScreen::kiStageWidth) / 2;
 	}
 	m_vScreenSize = Vec2F(iWidth, iHeight);
-	QMR::kiScreenWidth = Config::SCREEN_W = iWidth;
+	LogicalScreen::kiScreenWidth = Config::SCREEN_W = iWidth;
 	Config::SCREEN_H = iHeight;
-	Config::DEVICE_SCALE_X = double(iWidth) / QMR::kiStageWidth;
-	Config::DEVICE_SCALE_Y = double(iHeight) / QMR::kiStageHeight;
+	Config::DEVICE_SCALE_X = double(iWidth) / LogicalScreen::kiStageWidth;
+	Config::DEVICE_SCALE_Y = double(iHeight) / LogicalScreen::kiStageHeight;
 	if (!Config::IS_DESKTOP) {
 		m_DeviceName = From(From(SystemInLowerCase(), " os "), "ip");
 		m_iDeviceType = ConvertDeviceID(m_DeviceName);
@@ -124,10 +123,9 @@ int32_t DeviceProfile::GetDeviceInt()
 	return Config::IS_IOS ? DEVICE_ID_IOS : Config::IS_AMAZON_STORE ? DEVICE_ID_KINDLE : DEVICE_ID_ANDROID;
 }
 
-std::string DeviceProfile::GetSupportDetails()
+std::string DeviceProfile::GetSupportDetails(const std::string& sVersion, int64_t iUserID)
 {
-	return "Version: " + QMR::BuildVersion() + StoreCode() +
-		   " - UserID: " + std::to_string(int64_t(ServerManager::Instance()->GetDatabaseUserID()));
+	return "Version: " + sVersion + StoreCode() + " - UserID: " + std::to_string(iUserID);
 }
 
 std::string DeviceProfile::GetFailedLoadDetails()

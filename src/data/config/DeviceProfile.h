@@ -55,7 +55,7 @@ public:
 	static std::string GetDeviceCode();
 	static int32_t GetDeviceInt();
 	// For the subject of a mail to the support.
-	static std::string GetSupportDetails();
+	static std::string GetSupportDetails(const std::string& sVersion, int64_t iUserID);
 	// Where the last load stopped.
 	static std::string GetFailedLoadDetails();
 

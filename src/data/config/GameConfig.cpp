@@ -1,10 +1,9 @@
 #include "data/config/GameConfig.h"
 
 #include "engine/audio/SoundManager.h"
+#include "engine/graphics/LogicalScreen.h"
 #include "engine/utility/LocalStorage.h"
 #include "engine/widgets/TextObject.h"
-#include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "platform/base/Members.h"
 #include "platform/device/Device.h"
 
@@ -68,10 +67,10 @@ void GameConfig::SetSFXVolume(double fVolume, bool bStore)
 		LocalStorage::Instance()->SetNumber(ksEffectsKey, fVolume);
 }
 
-void GameConfig::SetPreviewServer()
+void GameConfig::SetPreviewServer(Sprite& screen)
 {
-	GameMain::Instance()->addChild(New<TextObject>("PREVIEW", QMR::kiStageWidth - 100,
-												   QMR::kiStageHeight - 25, TextOptions{.sAlign = "left"}));
+	screen.addChild(New<TextObject>("PREVIEW", LogicalScreen::kiStageWidth - 100,
+									LogicalScreen::kiStageHeight - 25, TextOptions{.sAlign = "left"}));
 }
 
 void GameConfig::SetJewelTransactions(const Value& transactions)

@@ -2,18 +2,13 @@
 
 #include "data/config/DeviceProfile.h"
 #include "data/config/GameSwitches.h"
-#include "data/config/HouseholdEvents.h"
-#include "data/config/PlayerPrompts.h"
 #include "data/config/ServerTables.h"
+
+class Sprite;
 
 // How this game is set up: the device, the build, and what the server wants. The platform's values are
 // settled when the instance is made, at the very start.
-class GameConfig : public Single<GameConfig>,
-				   public GameSwitches,
-				   public DeviceProfile,
-				   public PlayerPrompts,
-				   public ServerTables,
-				   public HouseholdEvents
+class GameConfig : public Single<GameConfig>, public GameSwitches, public DeviceProfile, public ServerTables
 {
 public:
 	GameConfig();
@@ -30,7 +25,7 @@ public:
 	void SetJewelTransactions(const Value& transactions);
 
 	// Marks the screen of a game that runs against the preview service.
-	static void SetPreviewServer();
+	static void SetPreviewServer(Sprite& screen);
 	// Called after something large has left the screen.
 	static void GarbageCollect() {}
 

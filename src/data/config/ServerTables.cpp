@@ -9,13 +9,13 @@
 static constexpr int32_t kiDaysFetchedAhead = 7, kiFewHomesLeft = 20;
 
 Value ServerTables::JewelPrices, ServerTables::SecondHomes = Value::array(),
-								 ServerTables::DailyRewards = Value::array();
+								 ServerTables::DailyRewards = Value::array(), ServerTables::Challenges;
 
 ServerTables::ServerTables() = default;
 
 ServerTables::~ServerTables()
 {
-	JewelPrices = nullptr;
+	JewelPrices = Challenges = nullptr;
 	SecondHomes = DailyRewards = Value::array();
 }
 

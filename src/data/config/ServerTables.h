@@ -8,8 +8,9 @@ class AssetDownloader;
 class ServerTables
 {
 public:
-	// Prices by name; the homes for sale, each known by its place in the list; the rewards in their order.
-	static Value JewelPrices, SecondHomes, DailyRewards;
+	// Prices by name; the homes for sale, each known by its place in the list; the rewards in their order;
+	// the season's garden contests.
+	static Value JewelPrices, SecondHomes, DailyRewards, Challenges;
 
 	// 0 for a name without a price.
 	static int32_t GetJewelPrice(const std::string& sName);

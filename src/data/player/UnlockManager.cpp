@@ -1,13 +1,12 @@
 #include "data/player/UnlockManager.h"
 
+#include "data/tables/catalogues/FurnitureCatalogue.h"
 #include "platform/base/Value.h"
-#include "world/furniture/FurnitureManager.h"
-#include "world/furniture/FurnitureSettings.h"
 
 int32_t UnlockManager::GetFurnitureUnlockID(const FurnitureSettings* pSettings)
 {
 	constexpr int32_t kiIDsPerCategory = 10000;
-	return FURNITURE_OFFSET + FurnitureManager::GetCategoryAsInt(pSettings->m_category) * kiIDsPerCategory +
+	return FURNITURE_OFFSET + FurnitureCatalogue::GetCategoryAsInt(pSettings->m_category) * kiIDsPerCategory +
 		   pSettings->m_index;
 }
 

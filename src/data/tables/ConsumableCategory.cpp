@@ -4,7 +4,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "data/tables/RecipeManager.h"
-#include "game/play/GameMain.h"
 #include "platform/base/Number.h"
 #include "platform/files/Xml.h"
 
@@ -56,7 +55,7 @@ void ConsumableCategory::InitFromXML(const Xml& table, const std::string& sImage
 
 void ConsumableCategory::AddToRecipeManager(const Xml& table) const
 {
-	RecipeManager* pRecipes = GameMain::Instance()->GetRecipeManager();
+	RecipeManager* pRecipes = RecipeManager::Instance();
 	pRecipes->CreateNewRecipeList(m_Name);
 	pugi::xml_node row = table.root().child("Row");
 	for (const ConsumableSettings& settings : m_Consumables) {

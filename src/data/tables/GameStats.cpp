@@ -4,10 +4,7 @@
 #include "data/tables/GoodsKinds.h"
 #include "data/tables/PetKinds.h"
 #include "engine/asset/AssetManager.h"
-#include "game/play/GameMain.h"
-#include "goals/quest/QuestManager.h"
 #include "platform/base/Number.h"
-#include "world/family/FamilyManager.h"
 
 namespace {
 Xml Table(const std::string& sName)
@@ -53,8 +50,7 @@ void GameStats::xmlLoaded()
 	LoadHouseValueStats(Table("HouseValue"));
 	LoadQuestItemStats(Table("QuestItemStats"));
 	LoadRoomUpgradeStats(Table("RoomUpgradeStats"), GameConfig::DailyRewards);
-	GameMain::Instance()->GetQuestManager()->StoreXML(Table("Quests"), Table("QuestParts"),
-													  Table("QuestTasks"));
+	QuestTablesRead(Table("Quests"), Table("QuestParts"), Table("QuestTasks"));
 }
 
 void GameStats::LoadQuestItemStats(const Xml& table)
@@ -80,8 +76,6 @@ int32_t GameStats::ToJewels(double fTableFigure)
 {
 	return ToInt32(fTableFigure * GameConfig::JEWEL_MULTIPLIER);
 }
-
-bool GameStats::CanAddNewPerson() const { return FamilyManager::Instance()->CanAddNewMember(); }
 
 // ---- Goods
 

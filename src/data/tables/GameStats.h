@@ -6,8 +6,9 @@
 #include "data/tables/ConsumableCategory.h"
 #include "data/tables/GameDefaults.h"
 #include "data/tables/HouseTables.h"
+#include "data/tables/SharedQuestItem.h"
 #include "data/tables/ShopTables.h"
-#include "goals/quest/SharedQuestItem.h"
+#include "platform/base/Signal.h"
 
 // The game's balance: what things cost, how long they take, what they bring. Read once from the tables of
 // "XMLData/"; from then on every row stays where it is.
@@ -19,13 +20,14 @@ public:
 	void BeginLoad() {}
 	// Reads all tables, once the service's flags are in. One that is missing or broken counts as empty.
 	void xmlLoaded();
+	// The quests, their pages and their tasks are whose they are.
+	static inline Signal<const Xml&, const Xml&, const Xml&> QuestTablesRead;
 
 	// The experience that leads from a level, counted from 0, to the next.
 	static int32_t GetNextLevelXP(int32_t iLevel);
 	static double ToTime(double fHours) { return fHours * 3600; }
 	// The tables count jewels in tens.
 	static int32_t ToJewels(double fTableFigure);
-	bool CanAddNewPerson() const;
 
 	// Null when no category has that name.
 	std::vector<ConsumableSettings>* GetConsumableCategory(const std::string& sName);

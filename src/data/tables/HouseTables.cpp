@@ -6,7 +6,6 @@
 #include "data/tables/GameStats.h"
 #include "platform/base/Members.h"
 #include "platform/files/Xml.h"
-#include "world/house/room/Room.h"
 
 namespace {
 // The owner's own room comes before this one, and is as good as free.
@@ -19,7 +18,7 @@ constexpr int32_t kiVegetableGardenIndex = 122;
 // Any more would be meals to the inventory.
 constexpr int32_t kiBackgroundsMax = InventoryItem::kiMealOffset - InventoryItem::kRoomUpgradeOffset;
 
-int32_t RowOf(const Room* pRoom) { return int32_t(pRoom->GetRoomID()) - kiFirstPricedRoomID; }
+int32_t RowOf(uint32_t uiRoomID) { return int32_t(uiRoomID) - kiFirstPricedRoomID; }
 
 // The first and the last row stand in for those beyond them, and an empty one for a table without any.
 template <class Row> const Row& NearestRow(const std::vector<Row>& aRows, int64_t iRow)
@@ -50,30 +49,14 @@ void HouseTables::LoadRoomStats(const Xml& table)
 	m_iMaxRooms = int32_t(m_RoomStats.size());
 }
 
-const RoomStats* HouseTables::GetRoomStats(Room* pRoom) const
+const RoomStats& HouseTables::GetRoomStats(uint32_t uiRoomID) const
 {
-	return &NearestRow(m_RoomStats, pRoom->IsFamilyRoom() ? RowOf(pRoom) : 0);
+	return NearestRow(m_RoomStats, RowOf(uiRoomID));
 }
 
-const RoomStats& HouseTables::Construction(Room* pFamilyRoom) const
+const RoomStats& HouseTables::GetConstruction(uint32_t uiRoomID) const
 {
-	return RowOf(pFamilyRoom) < 0 ? kOwnersRoom : *GetRoomStats(pFamilyRoom);
-}
-
-int32_t HouseTables::GetCurrentConstructCost(Room* pRoom) const
-{
-	return pRoom->IsFamilyRoom() ? Construction(pRoom).m_iConstructionPrice : pRoom->GetBuildCost();
-}
-
-double HouseTables::GetCurrentConstructTime(Room* pRoom) const
-{
-	return pRoom->IsFamilyRoom() ? Construction(pRoom).m_fConstructionTime
-								 : GameStats::ToTime(pRoom->GetConstructionTime());
-}
-
-int32_t HouseTables::GetCurrentConstructSkipFee(Room* pRoom) const
-{
-	return pRoom->IsFamilyRoom() ? Construction(pRoom).m_iSkipFee : pRoom->GetSkipCost();
+	return RowOf(uiRoomID) < 0 ? kOwnersRoom : GetRoomStats(uiRoomID);
 }
 
 // ---- Makeovers

@@ -5,19 +5,16 @@
 #include "data/tables/RoomUpgradeStats.h"
 #include "platform/base/ValueFwd.h"
 
-class Room;
 class Xml;
 
 // The tables about the house: what rooms cost, their makeovers, and the titles that a house earns.
 class HouseTables
 {
 public:
-	// Coins, seconds and jewels. Each family room costs more than the last; the others know their own price.
-	int32_t GetCurrentConstructCost(Room* pRoom) const;
-	double GetCurrentConstructTime(Room* pRoom) const;
-	int32_t GetCurrentConstructSkipFee(Room* pRoom) const;
-	// Never null.
-	const RoomStats* GetRoomStats(Room* pRoom) const;
+	// A family room's, by its id: each costs more than the last. Any id has one.
+	const RoomStats& GetRoomStats(uint32_t uiRoomID) const;
+	// The same, but that the owner's own room is as good as free.
+	const RoomStats& GetConstruction(uint32_t uiRoomID) const;
 	int32_t m_iMaxRooms = 0;
 
 	// In the order of their numbers, between which there may be gaps: go by `index`, not by place.
@@ -45,7 +42,6 @@ public:
 	void LoadRoomUpgradeStats(const Xml& table, const Value& dailyRewards);
 
 private:
-	const RoomStats& Construction(Room* pFamilyRoom) const;
 	const HouseLevelStats& HouseLevel(int32_t iLevel) const;
 	const HouseLevelStats& NearLevel(int32_t iSteps) const;
 	void InsertRoomUpgradesFromDR(const Value& dailyRewards);

@@ -5,7 +5,7 @@
 #include "data/tables/Recipe.h"
 
 // The recipe books: one for the press, one for the oven, and so on.
-class RecipeManager : public Object
+class RecipeManager : public Single<RecipeManager>
 {
 public:
 	void CreateNewRecipeList(const std::string& sCategory);

@@ -65,7 +65,7 @@ void Builder::Open(Room& room)
 		Extend(*TheHouse().GetOrchard());
 	Door& door = DoorTo(room);
 	if (room.m_iBuildState == Room::kiBuildStateNotBuilt)
-		m_Plan.NeedCoins(GameStats::Instance()->GetCurrentConstructCost(&room));
+		m_Plan.NeedCoins(room.GetCurrentConstructCost());
 	Attention::GoTo(*door.GetRoom());
 	if (room.m_iBuildState == Room::kiBuildStateNotBuilt) {
 		if (room.StartBuild())

@@ -1,6 +1,7 @@
 #include "debug/player/Decorator.h"
 
 #include "data/player/PlayerStats.h"
+#include "data/tables/catalogues/FurnitureSettings.h"
 #include "debug/player/Attention.h"
 #include "debug/player/Builder.h"
 #include "debug/player/Hand.h"
@@ -20,7 +21,6 @@
 #include "world/furniture/Bed.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/FurnitureObject.h"
-#include "world/furniture/FurnitureSettings.h"
 #include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"

@@ -1,6 +1,5 @@
 #include "debug/player/Relatives.h"
 
-#include "data/config/GameConfig.h"
 #include "data/tables/catalogues/AssetCategory.h"
 #include "debug/player/Attention.h"
 #include "debug/player/Hand.h"
@@ -15,6 +14,7 @@
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
 #include "world/family/FamilyManager.h"
+#include "world/family/HouseholdEvents.h"
 #include "world/family/Person.h"
 #include "world/family/avatar/ClothesRail.h"
 #include "world/family/avatar/OutfitSlot.h"
@@ -161,7 +161,7 @@ void Relatives::Nurse()
 	for (const Person* pPerson : FamilyManager::Instance()->GetAllPeople()) {
 		if (!pPerson->GetIsIll())
 			continue;
-		Maker(m_Plan).Obtain(GameConfig::GetJuiceSettings()->m_iInventoryIndex, 1);
+		Maker(m_Plan).Obtain(HouseholdEvents::GetJuiceSettings()->m_iInventoryIndex, 1);
 		Room& room = *pPerson->GetRoom();
 		Attention::GoTo(room);
 		const Vec2F vBed = honest::WhereTheSickbedShows(room);

@@ -14,6 +14,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "goals/grocer/ChallengeManager.h"
@@ -42,6 +43,7 @@
 #include "world/birthday/BirthdayManager.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
+#include "world/family/HouseholdEvents.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/wishes/WishManager.h"
 #include "world/furniture/RoomEditor.h"
@@ -90,12 +92,7 @@ QuestManager* GameMain::GetQuestManager()
 	return m_pQuestManager;
 }
 
-RecipeManager* GameMain::GetRecipeManager()
-{
-	if (!m_pRecipeManager)
-		m_pRecipeManager = New<RecipeManager>();
-	return m_pRecipeManager;
-}
+RecipeManager* GameMain::GetRecipeManager() const { return RecipeManager::Instance(); }
 
 // ---- Into play
 
@@ -176,7 +173,7 @@ void GameMain::Enter(bool afterReconnect)
 	if (!bAtHome)
 		RubbishManager::Instance()->FloodHouseWithRubbish(false);
 
-	GameConfig::Instance()->Init();
+	PlayerPrompts::Instance()->Init();
 	ConnectionManager::Instance(); // watches the network from now on
 	m_bGameLoaded = true;
 	ServerManager::Instance()->SetAnyConnectionError(false);
@@ -192,7 +189,7 @@ void GameMain::Enter(bool afterReconnect)
 	if (!Tutorial::Instance()->Running()) {
 		pHud->GetFriendsBar()->ExtendForNewPlayers();
 		if (bAtHome) {
-			GameConfig::ProcessIllPerson();
+			HouseholdEvents::ProcessIllPerson();
 			OfferMissedParty();
 		}
 	}

@@ -80,7 +80,7 @@ public:
 	House* GetHouse() const { return m_House; }
 	PetManager* GetPetManager() const { return m_pPetManager; }
 	QuestManager* GetQuestManager();
-	RecipeManager* GetRecipeManager();
+	RecipeManager* GetRecipeManager() const;
 
 	// Called by the house between two rooms.
 	void OnExitRoom();
@@ -113,7 +113,6 @@ private:
 	Ref<House> m_House;
 	Ref<PetManager> m_pPetManager;
 	Ref<QuestManager> m_pQuestManager;
-	Ref<RecipeManager> m_pRecipeManager;
 	bool m_bHouseOpen = false; // from Initialise to Exit
 	double m_fGameUpTime = 0;
 	std::vector<std::string> m_earlyLogs;

@@ -5,6 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/AdManager.h"
 #include "online/ad/TapJoyHandler.h"
@@ -25,7 +26,7 @@ static constexpr int kiTermsY = 14;
 
 void GamePrompts::CheckTerms()
 {
-	m_bShowTerms = GameConfig::ShouldShowTerms();
+	m_bShowTerms = PlayerPrompts::ShouldShowTerms();
 	if (!m_bShowTerms)
 		return CheckOptIn();
 	Ghost::Instance()->ShowTermsDialog(
@@ -117,7 +118,7 @@ void GamePrompts::UpdateTermsAndGifts()
 
 void GamePrompts::UpdateLatePrompts()
 {
-	GameConfig* pConfig = GameConfig::Instance();
+	PlayerPrompts* pPrompts = PlayerPrompts::Instance();
 	auto MayAskAfter = [&](double fSeconds) {
 		return m_Game.GetGameUpTime() > fSeconds && HudManager::Instance()->IsFree();
 	};
@@ -131,16 +132,16 @@ void GamePrompts::UpdateLatePrompts()
 		RunOutsideTutorial("Facebook Notifications");
 	}
 	// He asks until the house has a name, and so only if there is a menu to name it in.
-	if (pConfig->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime))
+	if (pPrompts->ShouldShowRenameHouse() && MayAskAfter(kfRenameTime))
 		Ghost::Instance()->ShowMessage(
 			Ghost::kiMessageRenameHouse,
 			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});
 	// Whoever is still being shown around has enough to take in.
 	if (MayAskAfter(kfRateTime) && !Tutorial::Instance()->Running())
 		ShowAnnouncementDialog();
-	if (pConfig->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
+	if (pPrompts->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
 		RunOutsideTutorial("Rate App");
-		pConfig->ShouldShowRateApp(true);
+		pPrompts->ShouldShowRateApp(true);
 	}
 }
 

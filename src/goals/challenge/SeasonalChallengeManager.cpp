@@ -16,7 +16,7 @@ void SeasonalChallengeManager::SetupChallenges()
 	m_activeChallenges.clear();
 	if (QMR::m_bVisitingMode || s_bLeftOut)
 		return;
-	for (const Value& definition : ListOf(m_Challenges)) {
+	for (const Value& definition : ListOf(GetChallengeObj())) {
 		if (IntOf(definition, "active") != 1 ||
 			!TheHouse().IsRoomUnlocked(TextOf(definition, "unlock_requirements")))
 			continue;

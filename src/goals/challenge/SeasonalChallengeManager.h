@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/config/GameConfig.h"
 #include "platform/base/Single.h"
 #include "platform/base/Value.h"
 
@@ -14,8 +15,8 @@ public:
 	~SeasonalChallengeManager() override;
 
 	// One entry for each challenge; null before sign-in.
-	const Value& GetChallengeObj() const { return m_Challenges; }
-	void AddChallenge(Value challenges) { m_Challenges = std::move(challenges); }
+	const Value& GetChallengeObj() const { return GameConfig::Challenges; }
+	void AddChallenge(Value challenges) { GameConfig::Challenges = std::move(challenges); }
 
 	// Whenever play begins. None runs in a neighbour's house.
 	void SetupChallenges();
@@ -32,6 +33,5 @@ public:
 	static inline bool s_bLeftOut = false;
 
 private:
-	Value m_Challenges;
 	std::vector<Ref<SeasonalChallenge>> m_activeChallenges;
 };

@@ -6,6 +6,7 @@
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/level/RewardBar.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
@@ -178,7 +179,7 @@ void LevelUpBox::Exit()
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_LEVEL_UP);
 	GameMain::Instance()->LevelUpDismissed();
 	if (!PlayerStats::Instance()->CheckLevelUp())
-		GameConfig::Instance()->ShowRateApp();
+		PlayerPrompts::Instance()->ShowRateApp();
 }
 
 void LevelUpBox::PayRewards() const

@@ -16,6 +16,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/hud/TweenManager.h"
 #include "world/family/FamilyManager.h"
+#include "world/family/HouseholdEvents.h"
 
 static constexpr int kiRightSlot = 487, kiLeftSlot = kiRightSlot - 90, kiButtonsY = 111;
 static constexpr double kfButtonScale = 0.57; // as large as the two slots allow
@@ -176,7 +177,7 @@ void GhostDialog::SetButtonModeServe()
 	if (m_aCustomButtons.empty())
 		return;
 	m_aCustomButtons[Serve]->setVisible(true);
-	SetCustomButtonGreyed(Serve, !GameConfig::HasIllJuice());
+	SetCustomButtonGreyed(Serve, !HouseholdEvents::HasIllJuice());
 }
 
 void GhostDialog::SetButtonOKVisible(bool bVisible)
@@ -203,7 +204,7 @@ void GhostDialog::Clicked(Button eButton)
 	case Serve:
 		Ghost::Instance()->SetDismissCallback({});
 		Answer(0);
-		return GameConfig::UseIllJuice();
+		return HouseholdEvents::UseIllJuice();
 	case Terms:
 		return Device::OpenPage(GameConfig::TERMS_PAGE);
 	case OptOut:

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/tables/catalogues/FurnitureCatalogue.h"
 #include "platform/base/ValueFwd.h"
-#include "world/furniture/FurnitureCatalogue.h"
 
 class FurnitureObject;
 class Room;

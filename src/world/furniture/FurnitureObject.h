@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/tables/catalogues/FurnitureSettings.h"
 #include "engine/utility/Rect.h"
 #include "platform/base/ValueFwd.h"
-#include "world/furniture/FurnitureSettings.h"
 #include "world/object/GameObject.h"
 
 class Character;
@@ -24,7 +24,9 @@ class FurnitureObject : public GameObject
 public:
 	static constexpr int GRID_SIZE = 32;
 	// It stands on the floor; on the floor against the rear wall; it hangs on the wall.
-	static constexpr int kiObjectFloor = 0, kiObjectWallFloor = 1, kiObjectWall = 2;
+	static constexpr int kiObjectFloor = FurnitureSettings::kiPositionFloor,
+						 kiObjectWallFloor = FurnitureSettings::kiPositionWallFloor,
+						 kiObjectWall = FurnitureSettings::kiPositionWall;
 
 	FurnitureObject(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings);
 

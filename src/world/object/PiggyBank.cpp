@@ -10,6 +10,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/achievements/AchievementManager.h"
 #include "platform/base/Clock.h"
 #include "screens/ghost/Ghost.h"
@@ -103,7 +104,7 @@ void PiggyBank::CollectMoney()
 void PiggyBank::UpdateLoop(double fSeconds)
 {
 	if (m_Spill.Update(fSeconds, Vec2F(kfSpillX, kfSpillY)))
-		GameConfig::Instance()->ShowRateApp();
+		PlayerPrompts::Instance()->ShowRateApp();
 }
 
 void PiggyBank::SetSprite(display::Node* pIcon)

@@ -1,8 +1,8 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/player/UnlockManager.h"
+#include "data/tables/catalogues/FurnitureSettings.h"
 #include "platform/base/Value.h"
 #include "world/furniture/FurnitureManager.h"
-#include "world/furniture/FurnitureSettings.h"
 
 namespace {
 constexpr int32_t kiShirt = 20005, kiPram = 1002003, kiWardrobe = InventoryItem::kiOwnerWardrobe;

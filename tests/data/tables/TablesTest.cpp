@@ -161,9 +161,8 @@ TEST_F(Tables, RoomsSuppliesAndTitlesGoByTheHouse)
 	Play("run parts/family.play\nwait 2");
 	House& house = TheHouse();
 	const auto construction = [](Room* pRoom) {
-		return std::tuple(Stats().GetCurrentConstructCost(pRoom),
-						  std::lround(Stats().GetCurrentConstructTime(pRoom)),
-						  Stats().GetCurrentConstructSkipFee(pRoom));
+		return std::tuple(pRoom->GetCurrentConstructCost(), std::lround(pRoom->GetCurrentConstructTime()),
+						  pRoom->GetCurrentConstructSkipFee());
 	};
 	for (const auto& [uiID, expected] : {std::pair{8, std::tuple(1, 1, 1)},
 										 {9, {50, 360, 10}},

@@ -1,13 +1,12 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
 
 #include "data/config/GameConfig.h"
+#include "data/tables/catalogues/FurnitureCatalogue.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/ZipContainer.h"
 #include "engine/utility/Utility.h"
-#include "goals/challenge/SeasonalChallengeManager.h"
 #include "platform/files/Files.h"
 #include "platform/serial/Format.h"
-#include "world/furniture/FurnitureManager.h"
 
 // What each catalogue's cache is made of.
 static const serial::Format& CatalogueFormat()
@@ -126,9 +125,8 @@ bool AssetCatalogues::initCharacterAssets()
 bool AssetCatalogues::initFurnitureAssets()
 {
 	AssetManager* pAssets = AssetManager::Instance();
-	FurnitureManager* pFurniture = nullptr; // takes the catalogue as it stands when it is first asked for
 	pAssets->SetZipDirectory("Binary/furniture/");
-	bool bBuild = GameConfig::CREATE_FURNITURE_BINARY;
+	const bool bBuild = GameConfig::CREATE_FURNITURE_BINARY;
 	if (bBuild) {
 		m_pFurniture = New<AssetContainer>();
 		ForTables("FurnitureData/", [&](const std::string& sName) {
@@ -136,24 +134,22 @@ bool AssetCatalogues::initFurnitureAssets()
 				m_pFurniture->InitFromXML2(pAssets->GetXML(sName), sName,
 										   "furniture/" + LowerCase(sName) + "/");
 		});
-		pFurniture = FurnitureManager::Instance();
-		pFurniture->InitCollectionsFromXML(pAssets->GetXML("Collections"));
+		FurnitureCatalogue::InitCollectionsFromXML(pAssets->GetXML("Collections"));
 		WriteCache(m_pFurniture, "furniture_assets");
 	} else if (!ReadCache(m_pFurniture, "furniture_assets"))
 		return false;
 
 	m_pFurniture->InitFurnitureFromServerDataRW("Rewards", "furniture/rewards/", GameConfig::DailyRewards);
-	m_pFurniture->InitFurnitureFromServerDataRW("Challenge", "furniture/challenge/",
-												SeasonalChallengeManager::Instance()->GetChallengeObj());
+	m_pFurniture->InitFurnitureFromServerDataRW("Challenge", "furniture/challenge/", GameConfig::Challenges);
 	m_pFurniture->CreatePramFurnitureCategory();
 	m_pFurniture->CreateBabyFurnitureCategory();
 	if (bBuild)
-		pFurniture->WriteCollectionsToBin();
+		FurnitureCatalogue::WriteCollectionsToBin();
 	else {
 		m_pFurniture->RecostFurniture();
-		FurnitureManager::Instance()->LoadCollectionsFromBin();
+		FurnitureCatalogue::LoadCollectionsFromBin();
 	}
-	FurnitureManager::Instance()->ReadRows();
+	FurnitureCatalogue::ReadRows();
 	return true;
 }
 

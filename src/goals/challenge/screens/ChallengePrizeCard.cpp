@@ -1,7 +1,7 @@
 #include "goals/challenge/screens/ChallengePrizeCard.h"
 
-#include "data/config/GameConfig.h"
 #include "game/QMR.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/challenge/SeasonalChallenge.h"
 #include "screens/ghost/Ghost.h"
 
@@ -31,6 +31,6 @@ void ChallengePrizeCard::closeCallback()
 	m_pExitClickCallback();
 	if (m_Challenge)
 		Give(*m_Challenge);
-	GameConfig::Instance()->ShowRateApp();
+	PlayerPrompts::Instance()->ShowRateApp();
 	Exit();
 }

@@ -1,10 +1,10 @@
 #include "goals/quest/screens/QuestBoxTask.h"
 
 #include "data/player/inventory/Inventory.h"
+#include "data/tables/SharedQuestItem.h"
 #include "engine/sprite/SSSprite.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
-#include "goals/quest/SharedQuestItem.h"
 #include "goals/quest/screens/QuestMenu.h"
 #include "goals/quest/screens/TaskButton.h"
 #include "goals/tutorial/Tutorial.h"

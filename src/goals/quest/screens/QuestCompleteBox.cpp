@@ -1,9 +1,9 @@
 #include "goals/quest/screens/QuestCompleteBox.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/level/RewardBar.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/screens/QuestCard.h"
@@ -109,7 +109,7 @@ void QuestCompleteBox::Exit()
 		GameMain::Instance()->ShowChecklist(*m_PartyItem);
 	} else {
 		Quests().ShowQuestCompleteDetails();
-		GameConfig::Instance()->ShowRateApp();
+		PlayerPrompts::Instance()->ShowRateApp();
 	}
 }
 

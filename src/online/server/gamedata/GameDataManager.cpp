@@ -4,6 +4,7 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/mementoes/Memento.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/AddPersonData.h"
@@ -174,7 +175,7 @@ void GameDataManager::AddHouseData(const Value& document, std::function<void()> 
 	if (!QMR::m_bVisitingMode) {
 		GameConfig::HOUSE_NAME_VALIDATED = bUnique;
 		if (!bUnique)
-			GameConfig::Instance()->ShowRenameHouse();
+			PlayerPrompts::Instance()->ShowRenameHouse();
 	} else if (m_houseName.empty())
 		m_houseName = HouseValue::ksDefaultHouseName;
 	GetHouseData::PreloadCharacterData(document, std::move(onLoaded));

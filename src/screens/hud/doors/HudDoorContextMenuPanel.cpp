@@ -116,7 +116,7 @@ void HudDoorContextMenuPanel::SetState(int iState)
 		AddButton("ORANGE_BUTTON", &Panel::BuildButtonClick);
 		AddLabel("BUILD ROOM", 18, 0, 4);
 		AddIcon("Coin40Percent", 42, 41);
-		AddLabel(std::to_string(GameStats::Instance()->GetCurrentConstructCost(m_Room)), 18, 56, 28, "left");
+		AddLabel(std::to_string(m_Room->GetCurrentConstructCost()), 18, 56, 28, "left");
 		break;
 	case PANEL_STATE_BUILDING:
 		AddButton("ORANGE_BUTTON", &Panel::SkipButtonClick);

@@ -188,8 +188,7 @@ void FamilyMemberProfile::SetRoomButtonMode()
 	switch (iState) {
 	case Room::kiBuildStateNotBuilt:
 		m_pBuildRoomButton->SetLabel("Build Room");
-		m_pBuildRoomButton->SetCost("Coin40Percent",
-									std::to_string(GameStats::Instance()->GetCurrentConstructCost(pRoom)));
+		m_pBuildRoomButton->SetCost("Coin40Percent", std::to_string(pRoom->GetCurrentConstructCost()));
 		break;
 	case Room::kiBuildStateBuilding:
 		m_pBuildRoomButton->SetLabel("Skip Build");

@@ -1,7 +1,7 @@
 #include "screens/menu/system/AppFeedback.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/widgets/ToggleButton.h"
+#include "game/play/PlayerPrompts.h"
 #include "online/server/ServerManager.h"
 
 namespace {
@@ -47,7 +47,7 @@ void AppFeedback::OptionClicked(int iOption)
 void AppFeedback::CancelPressed()
 {
 	Close();
-	GameConfig::Instance()->PostPoneRateApp();
+	PlayerPrompts::Instance()->PostPoneRateApp();
 }
 
 void AppFeedback::RatePressed()
@@ -56,5 +56,5 @@ void AppFeedback::RatePressed()
 	ServerManager::Instance()->AddLog("Feedback_" + std::to_string(m_iOptionSelected) +
 										  std::to_string(m_iStarRating),
 									  ServerManager::kiLogTypeFeedback);
-	GameConfig::Instance()->DisabledRateApp(false);
+	PlayerPrompts::Instance()->DisabledRateApp(false);
 }

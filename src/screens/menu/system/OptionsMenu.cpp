@@ -92,11 +92,12 @@ void OptionsMenu::GoOnTo(const char* pMenu)
 
 void OptionsMenu::MailButtonTouched()
 {
-	Device::ComposeMail({.sTo = GameConfig::SUPPORT_ADDRESS,
-						 .sSubject = "Quillmere Support - " + GameConfig::GetSupportDetails(),
-						 .sBody =
-							 "Please enter your query here, important - do not remove subject line, this is "
-							 "required if we need to look into your account."});
+	const int64_t iUserID = ServerManager::Instance()->GetDatabaseUserID();
+	Device::ComposeMail(
+		{.sTo = GameConfig::SUPPORT_ADDRESS,
+		 .sSubject = "Quillmere Support - " + GameConfig::GetSupportDetails(QMR::BuildVersion(), iUserID),
+		 .sBody = "Please enter your query here, important - do not remove subject line, this is "
+				  "required if we need to look into your account."});
 }
 
 // ---- Resetting the game. Nothing on the device is touched until the service has deleted the account.

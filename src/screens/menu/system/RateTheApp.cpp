@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/sprite/SSSprite.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/device/Device.h"
@@ -54,13 +55,13 @@ void RateTheApp::StarTouched(int iStar)
 void RateTheApp::CancelPressed()
 {
 	Close();
-	GameConfig::Instance()->DisabledRateApp(true);
+	PlayerPrompts::Instance()->DisabledRateApp(true);
 }
 
 void RateTheApp::LaterPressed()
 {
 	Close();
-	GameConfig::Instance()->PostPoneRateApp();
+	PlayerPrompts::Instance()->PostPoneRateApp();
 }
 
 void RateTheApp::RatePressed()
@@ -75,6 +76,6 @@ void RateTheApp::RatePressed()
 	std::string sFeedback = "Feedback_" + std::to_string(m_iStarRating);
 	ServerManager::Instance()->AddLog(sFeedback, ServerManager::kiLogTypeFeedback, true);
 	AnalyticsManager::Instance()->TrackEvent("Review " + sFeedback);
-	GameConfig::Instance()->DisabledRateApp(false);
+	PlayerPrompts::Instance()->DisabledRateApp(false);
 	Device::OpenPage(ReviewPage());
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/tables/catalogues/FurnitureSettings.h"
 #include "screens/shop/ShopPrice.h"
-#include "world/furniture/FurnitureSettings.h"
 
 class FurnitureObject;
 class Room;

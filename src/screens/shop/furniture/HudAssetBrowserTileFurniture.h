@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/tables/catalogues/FurnitureSettings.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
-#include "world/furniture/FurnitureSettings.h"
 
 class Room;
 

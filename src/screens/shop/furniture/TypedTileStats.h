@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/furniture/FurnitureSettings.h"
+#include "data/tables/catalogues/FurnitureSettings.h"
 
 // One branch of what the furniture shop offers: a category, or one of its price ranges.
 struct TypedTileStats

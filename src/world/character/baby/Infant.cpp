@@ -1,9 +1,9 @@
 #include "world/character/baby/Infant.h"
 
-#include "data/config/GameConfig.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
 #include "world/character/parts/BabyFigure.h"
+#include "world/family/HouseholdEvents.h"
 #include "world/family/Person.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/FurnitureObject.h"
@@ -30,13 +30,13 @@ void Infant::UpdateBaby(double fSeconds)
 	if (m_iBabyState != Character::kiBabyStateSleeping)
 		SetBabyState(Character::kiBabyStateSleeping);
 	else
-		SetBabyState(GameConfig::BabyGameAvailable() ? Character::kiBabyStateCrying
-													 : Character::kiBabyStateHappy);
+		SetBabyState(HouseholdEvents::BabyGameAvailable() ? Character::kiBabyStateCrying
+														  : Character::kiBabyStateHappy);
 }
 
 bool Infant::WantsBurping() const
 {
-	return m_iBabyState == Character::kiBabyStateCrying && GameConfig::BabyGameAvailable();
+	return m_iBabyState == Character::kiBabyStateCrying && HouseholdEvents::BabyGameAvailable();
 }
 
 // ---- In somebody's arms

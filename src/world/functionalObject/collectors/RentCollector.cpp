@@ -1,6 +1,6 @@
 #include "world/functionalObject/collectors/RentCollector.h"
 
-#include "data/config/GameConfig.h"
+#include "game/play/PlayerPrompts.h"
 #include "world/functionalObject/collectors/CollectorDialogs.h"
 
 RentCollector::RentCollector(int x, int y, int iType)
@@ -43,6 +43,6 @@ void RentCollector::Animate(std::optional<double> fSecondsPaying)
 								 int(*fSecondsPaying / ANIMATION_PERIOD) % NUM_ANIMATION_FRAMES == i);
 }
 
-void RentCollector::Paid() { GameConfig::Instance()->ShowRateApp(); }
+void RentCollector::Paid() { PlayerPrompts::Instance()->ShowRateApp(); }
 
 Ref<ServiceDialog> RentCollector::CreateDialog() { return New<RentCollectorDialog>(this); }

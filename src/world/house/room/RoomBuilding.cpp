@@ -44,11 +44,24 @@ void RoomBuilding::CheckConstructible(int iLevel)
 		m_bCanConstruct = true;
 }
 
+RoomStats RoomBuilding::GetConstruction() const
+{
+	if (m_Room.IsFamilyRoom())
+		return GameStats::Instance()->GetConstruction(m_Room.GetRoomID());
+	return {.m_fConstructionTime = GameStats::ToTime(m_fConstructionTime),
+			.m_iConstructionPrice = m_iBuildCost,
+			.m_iSkipFee = m_iSkipCost};
+}
+
+int RoomBuilding::GetCurrentConstructCost() const { return GetConstruction().m_iConstructionPrice; }
+double RoomBuilding::GetCurrentConstructTime() const { return GetConstruction().m_fConstructionTime; }
+int RoomBuilding::GetCurrentConstructSkipFee() const { return GetConstruction().m_iSkipFee; }
+
 // ---- From bare door to usable room
 
 bool RoomBuilding::StartBuild()
 {
-	return Purchase{.price = ShopPrice::Coins(GameStats::Instance()->GetCurrentConstructCost(&m_Room)),
+	return Purchase{.price = ShopPrice::Coins(GetCurrentConstructCost()),
 					.sReason = "Construct Room",
 					.bLogCoins = true,
 					.deliver = Bind(&m_Room, &RoomBuilding::CallBuilders)}
@@ -57,7 +70,7 @@ bool RoomBuilding::StartBuild()
 
 bool RoomBuilding::CallBuilders()
 {
-	m_fConstructionTimeRemaining = GameStats::Instance()->GetCurrentConstructTime(&m_Room);
+	m_fConstructionTimeRemaining = GetCurrentConstructTime();
 	m_iBuildState = kiBuildStateBuilding;
 	m_bBuilding = true;
 	StampWorkBegun();
@@ -223,8 +236,7 @@ void RoomBuilding::SetupBuilding(uint32_t uiFlags3, uint32_t uiBuildTimeStamp)
 			m_Room.m_pProgressBar->RestoreTimer(uiWork);
 		return;
 	}
-	m_fConstructionTimeRemaining =
-		uiBuildTimeStamp == 0 ? uiWork : GameStats::Instance()->GetCurrentConstructTime(&m_Room);
+	m_fConstructionTimeRemaining = uiBuildTimeStamp == 0 ? uiWork : GetCurrentConstructTime();
 	m_iBuildState = kiBuildStateBuilding;
 	m_bBuilding = true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 class Room;
+struct RoomStats;
 
 // How a room comes to be: the player pays coins, the builders take their time (or jewels), and the finished
 // room waits behind its door to be unlocked.
@@ -41,6 +42,10 @@ public:
 	int GetSkipCost() const { return m_iSkipCost; }
 	// In hours.
 	double GetConstructionTime() const { return m_fConstructionTime; }
+	// Coins, seconds and jewels. A family room's come from a table, and the others know their own.
+	int GetCurrentConstructCost() const;
+	double GetCurrentConstructTime() const;
+	int GetCurrentConstructSkipFee() const;
 
 	// These take RoomFlags3 of the saved record.
 	virtual void SetupBuilt(uint32_t uiFlags3);
@@ -76,6 +81,7 @@ protected:
 	std::string m_ThumbName;
 
 private:
+	RoomStats GetConstruction() const;
 	bool CallBuilders();
 	bool SkipBuildInTutorial(int iCost);
 	void ScheduleReadyNotice(int iSeconds) const;

@@ -1,6 +1,5 @@
 #include "world/house/room/RoomTap.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/utility/ForEach.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/critters/Critter.h"
@@ -10,6 +9,7 @@
 #include "world/birthday/BirthdayManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/family/HouseholdEvents.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/Bed.h"
@@ -121,7 +121,7 @@ bool RoomTap::ClickTestBed(Bed& bed, Character& player) const
 	if (bed.Occupied() && pOwner && pOwner->GetCharacter() && pOwner->GetCharacter()->GetIsIll()) {
 		Ghost::Instance()->ShowTextIllPerson(
 			"Oh dear. I feel awful! I’m sure I’d feel a lot better if you could fetch me some " +
-				GameConfig::GetIllJuiceName(),
+				HouseholdEvents::GetIllJuiceName(),
 			int(pOwner->GetPersonID()), false);
 		Ghost::Instance()->SetDismissCallback(Bind(&m_Room, &RoomInput::illPersonDismissCB));
 		return true;

@@ -32,16 +32,16 @@ int RoomUpgrade::GetUpgradeCost(int iLevel) const
 
 int RoomUpgrade::GetUpgradeSkipFee() const
 {
-	const RoomStats* pStats = GameStats::Instance()->GetRoomStats(&m_Room);
-	return m_iUpgradeLevel == 1 ? pStats->m_iUpgrade2SkipFee : pStats->m_iUpgrade1SkipFee;
+	const RoomStats& stats = GameStats::Instance()->GetRoomStats(m_Room.GetRoomID());
+	return m_iUpgradeLevel == 1 ? stats.m_iUpgrade2SkipFee : stats.m_iUpgrade1SkipFee;
 }
 
 void RoomUpgrade::StartUpgradeCountdown()
 {
-	const RoomStats* pStats = GameStats::Instance()->GetRoomStats(&m_Room);
+	const RoomStats& stats = GameStats::Instance()->GetRoomStats(m_Room.GetRoomID());
 	m_bUpgrading = true;
 	m_pProgressBar = New<ProgressBar>();
-	m_pProgressBar->SetLength(m_iUpgradeLevel == 1 ? pStats->m_fUpgrade2Time : pStats->m_fUpgrade1Time);
+	m_pProgressBar->SetLength(m_iUpgradeLevel == 1 ? stats.m_fUpgrade2Time : stats.m_fUpgrade1Time);
 }
 
 bool RoomUpgrade::UpgradeRoom()

@@ -1,12 +1,12 @@
 #include "world/functionalObject/producers/menus/CollectObjectMenu.h"
 
-#include "data/config/GameConfig.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/particle/ParticleEmitter_Explosion.h"
 #include "engine/particle/ParticleMan.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
 
@@ -91,5 +91,5 @@ void CollectObjectMenu::Choose(Action choice)
 	Close();
 	if (choice)
 		choice();
-	GameConfig::Instance()->ShowRateApp();
+	PlayerPrompts::Instance()->ShowRateApp();
 }

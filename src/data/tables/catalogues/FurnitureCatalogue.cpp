@@ -1,11 +1,12 @@
-#include "world/furniture/FurnitureCatalogue.h"
+#include "data/tables/catalogues/FurnitureCatalogue.h"
 
 #include "data/config/GameConfig.h"
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/utility/Utility.h"
+#include "platform/base/Single.h"
+#include "platform/files/Xml.h"
 #include "platform/serial/Format.h"
-#include "world/furniture/FurnitureObject.h"
 
 // In the order of their codes, which are saved.
 // clang-format off
@@ -50,34 +51,49 @@ static FurnitureCategory CategoryFrom(const AssetCategory& table)
 	return category;
 }
 
-// Every row that names a collection belongs to it.
-FurnitureCatalogue::FurnitureCatalogue()
+static std::vector<FurnitureCategory> ReadCategories()
 {
-	ReadRows();
-	for (const FurnitureCategory& category : m_aFurnitureCategories)
-		for (const FurnitureSettings& row : category.m_aFurnitureSettings)
-			if (!row.m_CollectionName.empty())
-				GetCollection(row.m_CollectionName)->AddCollectionItem(row.m_category, row.m_index);
-}
-
-void FurnitureCatalogue::ReadRows()
-{
-	m_aFurnitureCategories = {
+	std::vector<FurnitureCategory> aCategories = {
 		{"Special", {{.m_category = "Special", .m_name = "Cardboard Box", .m_desc = "Whats inside"}}},
 		{"Doors", {{.m_category = "Doors"}, {.m_category = "Doors", .m_index = 1}}}};
 	for (const AssetCategory* pTable : AssetCatalogues::Instance()->GetFurnitureCategoryList())
-		m_aFurnitureCategories.push_back(CategoryFrom(*pTable));
+		aCategories.push_back(CategoryFrom(*pTable));
+	return aCategories;
 }
+
+namespace {
+// Takes the asset catalogue as it stands when somebody first asks for a piece.
+struct KnownFurniture : public Single<KnownFurniture>
+{
+	std::vector<FurnitureCategory> aCategories = ReadCategories();
+	std::vector<Ref<FurnitureCollection>> aCollections;
+
+	// Every row that names a collection belongs to it.
+	KnownFurniture()
+	{
+		for (const FurnitureCategory& category : aCategories)
+			for (const FurnitureSettings& row : category.m_aFurnitureSettings)
+				if (!row.m_CollectionName.empty())
+					FurnitureCatalogue::GetCollection(row.m_CollectionName)
+						->AddCollectionItem(row.m_category, row.m_index);
+	}
+};
+} // namespace
+
+static KnownFurniture& Known() { return *KnownFurniture::Instance(); }
+
+void FurnitureCatalogue::ReadRows() { Known().aCategories = ReadCategories(); }
 
 // ---- Rows
 
-const FurnitureCategory* FurnitureCatalogue::GetFurnitureByCategory(const std::string& sCategory) const
+const FurnitureCategory* FurnitureCatalogue::GetFurnitureByCategory(const std::string& sCategory)
 {
-	auto found = std::ranges::find(m_aFurnitureCategories, sCategory, &FurnitureCategory::m_category);
-	return found == m_aFurnitureCategories.end() ? nullptr : &*found;
+	const std::vector<FurnitureCategory>& aCategories = Known().aCategories;
+	auto found = std::ranges::find(aCategories, sCategory, &FurnitureCategory::m_category);
+	return found == aCategories.end() ? nullptr : &*found;
 }
 
-const FurnitureSettings* FurnitureCatalogue::GetSettings(int iIndex, const std::string& sCategory) const
+const FurnitureSettings* FurnitureCatalogue::GetSettings(int iIndex, const std::string& sCategory)
 {
 	const FurnitureCategory* pCategory = GetFurnitureByCategory(sCategory);
 	return pCategory && size_t(iIndex) < pCategory->m_aFurnitureSettings.size()
@@ -86,7 +102,7 @@ const FurnitureSettings* FurnitureCatalogue::GetSettings(int iIndex, const std::
 }
 
 const FurnitureSettings* FurnitureCatalogue::GetSettingsFromName(const std::string& sName,
-																 const std::string& sCategory) const
+																 const std::string& sCategory)
 {
 	auto small = [](unsigned char c) { return std::tolower(c); };
 	if (const FurnitureCategory* pCategory = GetFurnitureByCategory(sCategory))
@@ -96,7 +112,7 @@ const FurnitureSettings* FurnitureCatalogue::GetSettingsFromName(const std::stri
 	return nullptr;
 }
 
-int FurnitureCatalogue::GetCheapestCostInCategory(const std::string& sCategory) const
+int FurnitureCatalogue::GetCheapestCostInCategory(const std::string& sCategory)
 {
 	const FurnitureSettings* pFirst = GetSettings(0, sCategory);
 	if (!pFirst)
@@ -139,10 +155,10 @@ int FurnitureCatalogue::GetObjectTypeFromCategory(const std::string& sCategory)
 												  "Side_Tables", "Display_Cabinets", "Doors"};
 	constexpr std::string_view kaOnWall[] = {"Clocks", "Paintings", "Windows", "Mirrors"};
 	if (std::ranges::count(kaAgainstWall, sCategory))
-		return FurnitureObject::kiObjectWallFloor;
+		return FurnitureSettings::kiPositionWallFloor;
 	return std::ranges::count(kaOnWall, sCategory) || RowsChoosePlacement(sCategory)
-			   ? FurnitureObject::kiObjectWall
-			   : FurnitureObject::kiObjectFloor;
+			   ? FurnitureSettings::kiPositionWall
+			   : FurnitureSettings::kiPositionFloor;
 }
 
 std::vector<std::string> FurnitureCatalogue::GetFurnitureCategoryListForShop()
@@ -155,17 +171,19 @@ std::vector<std::string> FurnitureCatalogue::GetFurnitureCategoryListForShop()
 
 // ---- Collections
 
-FurnitureCollection* FurnitureCatalogue::GetCollectionByIndex(int iIndex) const
+FurnitureCollection* FurnitureCatalogue::GetCollectionByIndex(int iIndex)
 {
-	return size_t(iIndex) < m_aFurnitureCollections.size() ? m_aFurnitureCollections[iIndex].get() : nullptr;
+	const std::vector<Ref<FurnitureCollection>>& aCollections = Known().aCollections;
+	return size_t(iIndex) < aCollections.size() ? aCollections[iIndex].get() : nullptr;
 }
 
 FurnitureCollection* FurnitureCatalogue::GetCollection(const std::string& sName)
 {
-	for (FurnitureCollection* pCollection : m_aFurnitureCollections)
+	std::vector<Ref<FurnitureCollection>>& aCollections = Known().aCollections;
+	for (FurnitureCollection* pCollection : aCollections)
 		if (pCollection->name == sName)
 			return pCollection;
-	FurnitureCollection* pCollection = m_aFurnitureCollections.emplace_back(New<FurnitureCollection>());
+	FurnitureCollection* pCollection = aCollections.emplace_back(New<FurnitureCollection>());
 	pCollection->name = sName;
 	return pCollection;
 }
@@ -192,7 +210,7 @@ void FurnitureCatalogue::InitCollectionsFromXML(const pugi::xml_node& table)
 
 void FurnitureCatalogue::WriteCollectionsToBin()
 {
-	Utility::WriteFile(CollectionFormat().Write(m_aFurnitureCollections), "furniture_collections.bin");
+	Utility::WriteFile(CollectionFormat().Write(Known().aCollections), "furniture_collections.bin");
 }
 
 void FurnitureCatalogue::LoadCollectionsFromBin()
@@ -203,5 +221,5 @@ void FurnitureCatalogue::LoadCollectionsFromBin()
 		Trace("FurnitureManager.LoadCollectionsFromBin() : no furniture_collections");
 	else if (CollectionFormat().Read(*sBytes, aCollections, "furniture_collections") &&
 			 std::ranges::all_of(aCollections, [](auto& collection) { return collection != nullptr; }))
-		m_aFurnitureCollections = std::move(aCollections);
+		Known().aCollections = std::move(aCollections);
 }

@@ -6,7 +6,8 @@
 // One row of the furniture catalogue.
 struct FurnitureSettings
 {
-	static constexpr int kiPositionCot = 3;
+	// Where it stands: on the floor; on the floor against the rear wall; on the wall; in a baby's room.
+	static constexpr int kiPositionFloor = 0, kiPositionWallFloor = 1, kiPositionWall = 2, kiPositionCot = 3;
 
 	std::string m_category{};
 	int m_index = 0; // its place in the category, by which saved records name it
@@ -19,7 +20,7 @@ struct FurnitureSettings
 	int m_iXPBoost = 0;
 	std::string m_sAnimationName{}, m_CollectionName{};
 	bool m_bOnSale = false;
-	int m_Position = 0; // where it stands, in the categories that don't say: a placement type, or a cot
+	int m_Position = kiPositionFloor; // where its category leaves that open
 
 	int CalculateXpGiven() const { return m_iXPBoost; }
 	bool IsPremium() const { return m_iCostPremium > 0; }

@@ -2,8 +2,8 @@
 
 class ConsumableSettings;
 
-// The side of GameConfig that looks after the family's small troubles: every few days somebody falls ill and
-// wants a juice, and once an hour a baby wants burping. The inventory remembers both.
+// Looks after the family's small troubles: every few days somebody falls ill and wants a juice, and once an
+// hour a baby wants burping. The inventory remembers both.
 class HouseholdEvents
 {
 public:

@@ -1,4 +1,4 @@
-#include "data/config/HouseholdEvents.h"
+#include "world/family/HouseholdEvents.h"
 
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"

@@ -1,8 +1,7 @@
 #pragma once
 
-// The side of GameConfig that knows when to ask the player something: to accept the terms, to rate the game,
-// to name the house.
-class PlayerPrompts
+// Knows when to ask the player something: to accept the terms, to rate the game, to name the house.
+class PlayerPrompts : public Single<PlayerPrompts>
 {
 public:
 	static bool ShouldShowTerms();

@@ -1,4 +1,4 @@
-#include "data/config/PlayerPrompts.h"
+#include "game/play/PlayerPrompts.h"
 
 #include "data/config/DebugSettings.h"
 #include "data/config/GameSwitches.h"
