@@ -4,6 +4,7 @@
 void AddPlayVerbs()
 {
 	AddStartVerbs();
+	AddLeftOutVerbs();
 	AddGalleryVerbs();
 	AddServiceVerbs();
 	AddSocialVerbs();

@@ -5,6 +5,7 @@ void AddPlayVerbs();
 
 // Its parts, a file each.
 void AddStartVerbs();
+void AddLeftOutVerbs();
 void AddServiceVerbs();
 void AddSocialVerbs();
 void AddPlayerVerbs();

@@ -1,4 +1,3 @@
-#include "data/config/DebugSettings.h"
 #include "debug/PlayVerbs.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
@@ -51,15 +50,6 @@ std::string StateOf(const std::string& sQuest)
 	return iPage < 0 ? "none" : std::to_string(iPage);
 }
 
-// level_ups quiet, level_ups full
-bool LevelUps(const Script::Words& words)
-{
-	if (words.size() != 2 || (words[1] != "quiet" && words[1] != "full"))
-		return false;
-	DebugSettings::QUIET_LEVEL_UPS = words[1] == "quiet";
-	return true;
-}
-
 // odd_job Tom hide
 bool OddJob(const Script::Words& words)
 {
@@ -80,9 +70,7 @@ bool OddJob(const Script::Words& words)
 void AddQuestVerbs()
 {
 	using namespace quest_verbs;
-	DebugSettings::QUIET_LEVEL_UPS = false;
 	Script::AddVerb("quest", quest_verbs::Quest);
-	Script::AddVerb("level_ups", LevelUps);
 	Script::AddVerb("odd_job", OddJob);
 	Script::AddValues("quest", quest_verbs::StateOf);
 	Script::AddValue("quests", [] { return std::to_string(Quests().GetActiveQuests().size()); });

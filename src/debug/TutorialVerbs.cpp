@@ -15,22 +15,6 @@
 
 namespace tutorial_verbs {
 
-// guidance off, guidance on
-bool Guidance(const Script::Words& words)
-{
-	if (words.size() != 2 || (words[1] != "on" && words[1] != "off"))
-		return false;
-	Tutorial::s_bLeftOut = AchievementManager::s_bLeftOut = words[1] == "off";
-	return true;
-}
-
-// achievements on
-bool Achievements(const Script::Words& words)
-{
-	AchievementManager::s_bLeftOut = false;
-	return words.size() == 2 && words[1] == "on";
-}
-
 std::string Achieved(const std::string& sName)
 {
 	const AchievementManager& all = *AchievementManager::Instance();
@@ -86,9 +70,6 @@ bool Arrow(const Script::Words& words)
 
 void AddTutorialVerbs()
 {
-	Tutorial::s_bLeftOut = AchievementManager::s_bLeftOut = false;
-	Script::AddVerb("guidance", tutorial_verbs::Guidance);
-	Script::AddVerb("achievements", tutorial_verbs::Achievements);
 	Script::AddValues("achieved", tutorial_verbs::Achieved);
 	Script::AddVerb("arrow", tutorial_verbs::Arrow);
 	Script::AddValue("step", [] { return std::to_string(Tutorial::Instance()->GetState()); });

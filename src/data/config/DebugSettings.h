@@ -18,12 +18,13 @@ public:
 	static inline bool DISABLE_AI = false, DISABLE_PETS = false, DISABLE_FURNITURE = false,
 					   DISABLE_QUESTS = false, IGNORE_FORCE_RENAME = false, OVERRIDE_CLOTHE_PEOPLE = false,
 					   OVERRIDE_ALL_HAIR = false;
-	// A new level brings neither its box nor its quests. Unlike the others it lasts beyond a restart.
-	static inline bool QUIET_LEVEL_UPS = false;
-	bool m_bSkipTutorial = false, m_bDisableAudio = false, m_bDisableSaving = false,
-		 m_bIgnoreFriendRequests = false, m_bIgnoreBootMessage = false;
-	bool m_bEnableAchievements = true, m_bEnableFriends = true, m_bEnableHouseValue = true,
-		 m_bEnablePayments = true, m_bUseQuestMenu = true;
+	// A new house is as if its tutorial were just over. This and the next last beyond a restart.
+	static inline bool m_bSkipTutorial = false;
+	static inline bool m_bEnableAchievements = true;
+	bool m_bDisableAudio = false, m_bDisableSaving = false, m_bIgnoreFriendRequests = false,
+		 m_bIgnoreBootMessage = false;
+	bool m_bEnableFriends = true, m_bEnableHouseValue = true, m_bEnablePayments = true,
+		 m_bUseQuestMenu = true;
 
 	// ---- Getting at things without waiting or paying
 

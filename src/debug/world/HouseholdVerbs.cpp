@@ -5,14 +5,6 @@
 
 void AddHouseholdVerbs()
 {
-	SeasonalChallengeManager::s_bLeftOut = false;
-	// challenges off
-	Script::AddVerb("challenges", [](const Script::Words& words) {
-		if (words.size() != 2)
-			return false;
-		SeasonalChallengeManager::s_bLeftOut = words[1] == "off";
-		return true;
-	});
 	// harvested 120
 	Script::AddVerb("harvested", [](const Script::Words& words) {
 		if (words.size() != 2)

@@ -1,11 +1,10 @@
 #include "game/play/GameLevelUp.h"
 
-#include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
+#include "game/play/Occasions.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/level/LevelUpBox.h"
-#include "goals/quest/QuestManager.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/ServerManager.h"
 #include "screens/hud/HudManager.h"
@@ -43,7 +42,7 @@ void GameLevelUp::ShowLevelUp()
 	AnalyticsManager::Instance()->TrackEvent("Player Level up - " + sLevel);
 
 	m_Game.GetMenu<LevelUpBox>()->SetLevel(ShownLevel());
-	if (!DebugSettings::QUIET_LEVEL_UPS && m_Game.RunMenu<LevelUpBox>())
+	if (Occasions::Instance()->Celebrate(LevelUpBox::ksName))
 		return;
 	// Without its screen the level still counts.
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_LEVEL_UP);
@@ -80,7 +79,7 @@ template <class Appliance> static void DeliverIfMissing(Room* pRoom, int iGridX,
 void GameLevelUp::LevelUpUnlocks(int iLevel)
 {
 	House& house = *m_Game.GetHouse();
-	m_Game.GetQuestManager()->TriggerQuestsFromLevelUp(iLevel);
+	Occasions::Instance()->StartQuests(iLevel);
 	house.SetRoomsConstructible(iLevel);
 
 	switch (iLevel) {

@@ -14,6 +14,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
+#include "game/play/Occasions.h"
 #include "game/play/PlayerPrompts.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
@@ -140,7 +141,7 @@ void GameMain::Enter(bool afterReconnect)
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	HudManager* pHud = HudManager::Instance();
 
-	SeasonalChallengeManager::Instance()->SetupChallenges();
+	Occasions::Instance()->StartChallenges();
 	AnalyticsManager::Instance()->TrackScreen("Game Screen");
 	LocalPushManager::Instance()->ScheduleChurnMessage(false);
 	TapJoyHandler::Instance()->CheckMissedCurrency();
@@ -162,7 +163,7 @@ void GameMain::Enter(bool afterReconnect)
 	EnterHouse();
 	FunctionalObjectManager::Instance()->SetupFunctionalObjects(pPlayer->GetLevel() + 1);
 	if (!DebugSettings::DISABLE_QUESTS)
-		GetQuestManager()->TriggerMissedQuests(pPlayer->GetLevel() + 1);
+		Occasions::Instance()->StartQuests(pPlayer->GetLevel() + 1);
 	if (bAtHome)
 		pPlayer->CheckLevelUp(); // the last game may have ended before the celebration did
 	ShowHouseAndHud();
@@ -187,7 +188,7 @@ void GameMain::Enter(bool afterReconnect)
 	FunctionalObjectManager::Instance()->CreateNPCs();
 	BirthdayManager::Reload(); // looks for today's birthdays
 	if (!Tutorial::Instance()->Running()) {
-		pHud->GetFriendsBar()->ExtendForNewPlayers();
+		Occasions::Instance()->IntroduceNeighbours();
 		if (bAtHome) {
 			HouseholdEvents::ProcessIllPerson();
 			OfferMissedParty();

@@ -5,6 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/Occasions.h"
 #include "game/play/PlayerPrompts.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/AdManager.h"
@@ -138,7 +139,7 @@ void GamePrompts::UpdateLatePrompts()
 			{.fDelay = kfRenameDelay, .onEnded = Bind(&m_Game, &GamePrompts::StartRenameHouseCallback)});
 	// Whoever is still being shown around has enough to take in.
 	if (MayAskAfter(kfRateTime) && !Tutorial::Instance()->Running())
-		ShowAnnouncementDialog();
+		Occasions::Instance()->TellNews();
 	if (pPrompts->ShouldShowRateApp() && MayAskAfter(kfRateTime)) {
 		RunOutsideTutorial("Rate App");
 		pPrompts->ShouldShowRateApp(true);
@@ -150,7 +151,7 @@ void GamePrompts::ShowAnnouncementDialog()
 	constexpr size_t kuMostPages = 25;
 	const int32_t iHeard = Inventory::Instance()->GetAnnouncementLevel();
 	if (GameStats::Instance()->GetLatestAnnouncementLevel() <= iHeard || QMR::m_bVisitingMode ||
-		HudManager::Instance()->HasDialogs() || HudAnnouncementDialog::s_bLeftOut)
+		HudManager::Instance()->HasDialogs())
 		return;
 	std::vector<Announcement> aDue = GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH);
 	std::erase_if(aDue, [=](const Announcement& news) { return news.level <= iHeard; });

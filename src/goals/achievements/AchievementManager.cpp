@@ -13,11 +13,6 @@
 
 static constexpr double UNLOCK_CHECK_FREQUENCY = 5;
 
-static bool AchievementsCount()
-{
-	return !AchievementManager::s_bLeftOut && DebugSettings::Instance()->m_bEnableAchievements;
-}
-
 AchievementManager::AchievementManager()
 {
 	for (const AchievementRule& rule : AchievementRule::All())
@@ -66,7 +61,7 @@ void AchievementManager::ReportAction(uint32_t uiAction) { ReportAction(uiAction
 
 void AchievementManager::ReportAction(uint32_t uiAction, const Value& details)
 {
-	if (!AchievementsCount())
+	if (!DebugSettings::m_bEnableAchievements)
 		return;
 	bool bChanged = false;
 	for (const auto& def : achievementDefs)
@@ -78,7 +73,7 @@ void AchievementManager::ReportAction(uint32_t uiAction, const Value& details)
 
 void AchievementManager::Update(double fSeconds)
 {
-	if (QMR::m_bVisitingMode || Tutorial::Instance()->Running() || !AchievementsCount() ||
+	if (QMR::m_bVisitingMode || Tutorial::Instance()->Running() || !DebugSettings::m_bEnableAchievements ||
 		(unlockCheckTimer += fSeconds) < UNLOCK_CHECK_FREQUENCY)
 		return;
 	unlockCheckTimer = 0;

@@ -45,9 +45,6 @@ public:
 	// As many as the house was loaded with.
 	int achievementsUnlockedCount() const { return completeAchievementsCount; }
 
-	// For plays that are about something else: nothing counts and no popup comes.
-	static inline bool s_bLeftOut = false;
-
 private:
 	void Scan();
 	void UnlockAchievement(int iPosition);

@@ -14,7 +14,7 @@ void SeasonalChallengeManager::SetupChallenges()
 {
 	ExitRoom();
 	m_activeChallenges.clear();
-	if (QMR::m_bVisitingMode || s_bLeftOut)
+	if (QMR::m_bVisitingMode)
 		return;
 	for (const Value& definition : ListOf(GetChallengeObj())) {
 		if (IntOf(definition, "active") != 1 ||

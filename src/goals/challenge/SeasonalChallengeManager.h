@@ -29,9 +29,6 @@ public:
 	bool TouchIcon(double x, double y);
 	void ReportGardenXP(int iXP);
 
-	// For plays that are about something else.
-	static inline bool s_bLeftOut = false;
-
 private:
 	std::vector<Ref<SeasonalChallenge>> m_activeChallenges;
 };

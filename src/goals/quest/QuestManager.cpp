@@ -91,8 +91,6 @@ void QuestManager::ReleaseWaitingQuest()
 
 void QuestManager::TriggerQuestsFromLevelUp(int iLevel)
 {
-	if (DebugSettings::QUIET_LEVEL_UPS)
-		return;
 	for (uint32_t i = 0; i < m_Tables.GetNumQuests(); ++i)
 		if (int iDue = Xml::Int(m_Tables.GetQuestXML(i), "LevelTriggered"); iDue != -1 && iLevel >= iDue)
 			TriggerQuest(i);

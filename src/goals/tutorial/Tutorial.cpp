@@ -44,7 +44,8 @@ Tutorial::~Tutorial() = default;
 
 bool Tutorial::Running() const
 {
-	return m_pGuide || (SavedTutorialState() == kiTutorialStateStart && !s_bLeftOut && !QMR::m_bVisitingMode);
+	return m_pGuide || (SavedTutorialState() == kiTutorialStateStart && !DebugSettings::m_bSkipTutorial &&
+						!QMR::m_bVisitingMode);
 }
 
 bool Tutorial::DisableMove() const { return m_bDisableMouseMove && !RoomEditor::Instance()->m_bRunning; }
@@ -83,7 +84,7 @@ void Tutorial::Init()
 	m_pGuide = nullptr;
 	m_bDisableMouseMove = false;
 	TheHouse().GetExterior()->GetFirstDoor()->Lock(false);
-	if (DebugSettings::Instance()->m_bSkipTutorial)
+	if (DebugSettings::m_bSkipTutorial)
 		UnlockKitchen();
 
 	uint32_t& uiState = SavedTutorialState();
@@ -91,7 +92,7 @@ void Tutorial::Init()
 		if (Inventory::Instance()->HasItem(InventoryItem::kiTutorialComplete))
 			ServerManager::Instance()->AddLog("Tutorial state reset",
 											  ServerManager::kiLogTypeTutorialStateError);
-		else if (s_bLeftOut)
+		else if (DebugSettings::m_bSkipTutorial)
 			RubbishManager::Instance()->SpawnSecondStartingRubbish();
 		else
 			return Resume(uiState);
@@ -132,7 +133,7 @@ void Tutorial::Update(double fSeconds)
 	guide->Update(fSeconds);
 	if (!m_pGuide || !guide->IsThrough())
 		return;
-	if (m_iStep == kiTutorialCollectRent || DebugSettings::Instance()->m_bSkipTutorial)
+	if (m_iStep == kiTutorialCollectRent)
 		FinishTutorial();
 	else
 		SetState(m_iStep == kiTutorialCleanedRoom ? kiTutorialInsideRoom : m_iStep + 1);

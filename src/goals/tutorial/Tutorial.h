@@ -60,9 +60,6 @@ public:
 	void FinishTutorial();
 	bool m_bDisableMouseMove = false;
 
-	// For plays that are about something else: a new house is as if its tutorial were just over.
-	static inline bool s_bLeftOut = false;
-
 private:
 	void SetState(int iStep);
 	void Resume(int iState);

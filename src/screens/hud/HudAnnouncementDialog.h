@@ -11,9 +11,6 @@ public:
 	// Without announcements there is nothing to show.
 	void Show();
 
-	// For plays that are about something else.
-	static inline bool s_bLeftOut = false;
-
 private:
 	Ref<Sprite> MakePages(double fWidth);
 	void SetPage(int iPage);

@@ -6,6 +6,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/Occasions.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/text/Capitals.h"
 #include "screens/hud/HudManager.h"
@@ -69,7 +70,7 @@ void HouseValue::CheckHouseLevelUp()
 // The menu ends the popup and confers the level when it closes.
 void HouseValue::AnnounceLevel()
 {
-	if (!DebugSettings::QUIET_LEVEL_UPS && RunMenu("House Level Up"))
+	if (Occasions::Instance()->Celebrate("House Level Up"))
 		return;
 	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP);
 	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();

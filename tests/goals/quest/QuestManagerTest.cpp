@@ -1,4 +1,3 @@
-#include "data/config/DebugSettings.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/screens/QuestBox.h"
 #include "online/facebookUtil/FacebookFriends.h"
@@ -34,7 +33,6 @@ TEST_F(QuestManagerTest, QuestsStartOnceAndInTheirTurn)
 		   {9, {}},
 		   {10, {.aPages = {never}, .sGiver = "RandomFemale"}},
 		   {79, {{never}}}});
-	DebugSettings::QUIET_LEVEL_UPS = false;
 	Quests().TriggerQuestsFromLevelUp(6);
 	Quests().RefreshTasks();
 	EXPECT_TRUE(Quests().GetActiveQuests().empty());

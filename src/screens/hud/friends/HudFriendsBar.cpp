@@ -6,7 +6,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/graphics/TextField.h"
-#include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Tween.h"
@@ -72,7 +71,7 @@ void HudFriendsBar::HideExtendButton(bool bHide)
 
 void HudFriendsBar::ExtendForNewPlayers()
 {
-	if (!m_extendButton || Tutorial::s_bLeftOut || PlayerStats::Instance()->GetLevel() >= 9 ||
+	if (!m_extendButton || PlayerStats::Instance()->GetLevel() >= 9 ||
 		Inventory::Instance()->GetNumItem(InventoryItem::kiShownFriendsBar) >= 3)
 		return;
 	m_bRaised = true;

@@ -2,7 +2,6 @@
 #include "engine/effects/EffectsManager.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
-#include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Stage.h"
@@ -22,9 +21,7 @@ TEST_F(Friends, TheBarShowsItselfScrollsAndCountsTheHoursUntilMoreHelp)
 		neighbours.push_back({{"UserID", std::string("id") + c}, {"name", std::string("Mr ") + c}});
 	FacebookFriends::Instance()->AddNeighbourObject(neighbours);
 	Hud().SetupFriendsBar();
-	Tutorial::s_bLeftOut = false;
 	Hud().GetFriendsBar()->ExtendForNewPlayers();
-	Tutorial::s_bLeftOut = true;
 	Play(R"(wait 0.1
 		expect "Mr F"
 		expect no "Mr G"

@@ -1,6 +1,5 @@
 #include "world/house/special/indoors/Hall.h"
 
-#include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
@@ -9,6 +8,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/Occasions.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "goals/mementoes/MementoManager.h"
 #include "goals/minigames/Camera.h"
@@ -163,8 +163,7 @@ void Hall::Update(double fSeconds)
 
 static bool HallTip(int iMessage)
 {
-	return !DebugSettings::QUIET_LEVEL_UPS &&
-		   Ghost::Instance()->ShowMessage(iMessage, {.bRememberNow = true});
+	return Occasions::Instance()->Introduce(iMessage, {.bRememberNow = true});
 }
 
 static bool IsGiftDue()
@@ -195,8 +194,7 @@ bool Hall::TellOfIllness()
 void Hall::TellOfSecondHome()
 {
 	constexpr int kiLevelForHomes = 8;
-	if (PlayerStats::Instance()->GetLevel() < kiLevelForHomes || DebugSettings::QUIET_LEVEL_UPS ||
-		Ghost::Instance()->Active())
+	if (PlayerStats::Instance()->GetLevel() < kiLevelForHomes || Ghost::Instance()->Active())
 		return;
 	if (const int iHome = GameConfig::GetSecondHomeSellingOut(); iHome >= 0)
 		Ghost::Instance()->ShowText("I see the '" + TextOf(ListOf(GameConfig::SecondHomes)[iHome], "name") +

@@ -1,9 +1,9 @@
 #include "world/house/special/indoors/Hub.h"
 
-#include "data/config/DebugSettings.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
+#include "game/play/Occasions.h"
 #include "screens/ghost/Ghost.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/object/SlotMachine.h"
@@ -40,8 +40,8 @@ void Hub::RevealSlotMachine()
 
 void Hub::Enter()
 {
-	if (!IsSearchOn() && !QMR::m_bVisitingMode && !DebugSettings::QUIET_LEVEL_UPS)
-		Ghost::Instance()->ShowMessage(Ghost::kiMessageSlotMachineBox, {.bRememberNow = true, .fDelay = 0});
+	if (!IsSearchOn() && !QMR::m_bVisitingMode)
+		Occasions::Instance()->Introduce(Ghost::kiMessageSlotMachineBox, {.bRememberNow = true, .fDelay = 0});
 	SpecialRoom::Enter();
 }
 
