@@ -1,4 +1,5 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
+#include "data/tables/catalogues/FurnitureCatalogue.h"
 #include "engine/asset/EmbeddedAssetManager.h"
 #include "engine/asset/ZipManager.h"
 #include "engine/audio/SoundManager.h"
@@ -6,7 +7,6 @@
 #include "tests/StageWithAssets.h"
 #include "world/character/Character.h"
 #include "world/clothing/CostumeManager.h"
-#include "world/furniture/FurnitureCatalogue.h"
 
 // What the code asks for by name, against what the packer has made of content/.
 class StarterPacks : public StageWithAssets
