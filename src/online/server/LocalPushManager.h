@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "platform/base/ValueFwd.h"
+#include "platform/base/Value.h"
 
 // Reminds the player of the house while the game is closed.
 // The device hears of nothing while GameConfig::LOCAL_PUSH_ENABLED is off.

@@ -3,7 +3,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/base/Random.h"
@@ -44,7 +43,7 @@ static Person* Patient()
 
 static bool CanMakeJuice()
 {
-	Room* pPress = GameMain::Instance()->GetHouse()->GetRoomByID(House::m_iPressingRoomID);
+	Room* pPress = TheHouse().GetRoomByID(House::m_iPressingRoomID);
 	return pPress && pPress->IsUnlocked() && IsQuestDone(QuestGroup::kiQuestPressingMatter);
 }
 

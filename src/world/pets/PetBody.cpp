@@ -1,5 +1,7 @@
 #include "world/pets/PetBody.h"
 
+#include <span>
+
 #include "data/tables/PetKinds.h"
 #include "engine/particle/ParticleEmitter_Hearts.h"
 #include "engine/particle/ParticleEmitter_Zs.h"

@@ -1,5 +1,7 @@
-#include "platform/base/Clock.h"
+#include <gtest/gtest.h>
+
 #include "data/player/PlayerClock.h"
+#include "platform/base/Clock.h"
 
 namespace {
 // On the continent the clocks go forward on 29 March 2026 and back on 25 October.

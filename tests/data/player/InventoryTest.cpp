@@ -1,5 +1,7 @@
-#include "data/player/inventory/Inventory.h"
+#include <gtest/gtest.h>
+
 #include "data/player/UnlockManager.h"
+#include "data/player/inventory/Inventory.h"
 #include "data/tables/catalogues/FurnitureSettings.h"
 #include "platform/base/Value.h"
 #include "world/furniture/FurnitureManager.h"

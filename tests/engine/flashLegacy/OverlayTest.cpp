@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
 #include "engine/asset/BitmapManager.h"

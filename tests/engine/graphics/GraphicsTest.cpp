@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "engine/graphics/Graphics.h"
 
 #include "engine/asset/TextureManager.h"

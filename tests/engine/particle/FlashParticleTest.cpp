@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "engine/particle/ParticleEmitter_ExplosionFlash.h"
 #include "platform/classic/Root.h"
 

@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "engine/widgets/TextObject.h"
 
 #include "platform/Loop.h"

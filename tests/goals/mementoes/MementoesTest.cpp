@@ -2,6 +2,7 @@
 #include "game/play/InPlay.h"
 #include "goals/mementoes/MementoManager.h"
 #include "goals/mementoes/MementoesMenu.h"
+#include "platform/base/Value.h"
 #include "world/family/Person.h"
 
 namespace {

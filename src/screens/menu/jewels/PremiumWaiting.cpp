@@ -1,6 +1,7 @@
 #include "screens/menu/jewels/PremiumWaiting.h"
 
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/hud/HudManager.h"
 
@@ -12,8 +13,7 @@ void PremiumWaiting::Create()
 
 void PremiumWaiting::EndWait()
 {
-	GameMain* pGame = GameMain::Instance();
-	if (auto* pWait = pGame->MenuShowing() ? pGame->GetMenu<PremiumWaiting>() : nullptr)
+	if (auto* pWait = GameMain::Instance()->MenuShowing() ? GetMenu<PremiumWaiting>() : nullptr)
 		pWait->SyncComplete();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 class GroundTarget;
 class Pixels;
 class Sprite;
