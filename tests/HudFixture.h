@@ -3,6 +3,7 @@
 #include "data/player/PlayerStats.h"
 #include "game/play/GameMain.h"
 #include "platform/script/ShownTexts.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "tests/RunningGame.h"
@@ -32,7 +33,8 @@ protected:
 	void DoubleTap(const std::string& sText) { Play("double_tap \"" + sText + "\""); }
 	static bool PlayerIsFree()
 	{
-		return GameMain::Instance()->GetCurrentGameState() == GameMain::kiGameStateRunning && Hud().IsFree();
+		return GameMain::Instance()->GetCurrentGameState() == GameMain::kiGameStateRunning &&
+			   MayNow(Want::Control);
 	}
 
 	// A callback that writes its name down, and then does what it is given.

@@ -7,9 +7,7 @@
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
-#include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
-#include "screens/menu/PopupManager.h"
+#include "screens/WhatIsOpen.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/collectable/CollectableManager.h"
@@ -17,7 +15,6 @@
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 #include "world/house/special/grounds/Orchard.h"
-#include "world/house/special/indoors/Hall.h"
 
 namespace honest {
 
@@ -29,10 +26,7 @@ bool IsCalm()
 	GameMain* pGame = GameMain::Instance();
 	if (QMR::GetGameState() != QMR::kiGameStatePlaying || !pGame->m_bGameLoaded)
 		return false;
-	const HudManager* pHud = HudManager::Instance();
-	return pHud->IsFree() && !pHud->HasDialogs() && !Ghost::Instance()->Active() &&
-		   !PopupManager::Instance()->HasPopup() && !pGame->FamilyTreeBusy() &&
-		   !TheHouse().GetEntranceHall()->GetParty() && !TheHouse().IsTransitioningRooms() &&
+	return !IsOpen(~0u) && !TheHouse().IsTransitioningRooms() &&
 		   CollectableManager::Instance()->GetNumInFlight() == 0;
 }
 

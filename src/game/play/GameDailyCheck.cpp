@@ -8,9 +8,9 @@
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/CrossPromotionalManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudDailyRewardDialogue.h"
-#include "screens/hud/HudManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/object/RubbishManager.h"
 
@@ -34,14 +34,12 @@ void GameDailyCheck::CheckDailyReward(double fSeconds)
 			CheckDay();
 	}
 
-	auto ScreenIsFree = [&] {
-		return m_Game.GetGameUpTime() > kfFirstWordAfter && HudManager::Instance()->IsFree();
-	};
-	if (m_bShowButlerWelcome && ScreenIsFree())
+	auto MayTell = [&] { return m_Game.GetGameUpTime() > kfFirstWordAfter && MayNow(Want::News); };
+	if (m_bShowButlerWelcome && MayTell())
 		FunctionalObjectManager::Instance()->ShowButler(Bind(&m_Game, &GameDailyCheck::FinishButler));
-	if (m_bShowWelcome && ScreenIsFree())
+	if (m_bShowWelcome && MayTell())
 		Welcome();
-	if (m_bShowCrossPromotionalAward && ScreenIsFree()) {
+	if (m_bShowCrossPromotionalAward && MayTell()) {
 		m_bShowCrossPromotionalAward = false;
 		CrossPromotionalManager::Instance()->AwardPondTask();
 	}

@@ -3,6 +3,7 @@
 #include "game/play/GameMain.h"
 #include "goals/quest/screens/QuestMenu.h"
 #include "goals/tutorial/Tutorial.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/MenuManager.h"
 #include "screens/menu/MenuRegistry.h"
@@ -68,7 +69,7 @@ PersonChoiceMenu* GameMenus::GetPersonChoiceMenu() const { return GetMenu<Person
 
 void GameMenus::OpenFromHud(const std::string& sName)
 {
-	if (!HudManager::Instance()->IsFree() || (m_Game.OwnerIsLocked() && !Tutorial::Instance()->Running()))
+	if (!MayNow(Want::Control) || (m_Game.OwnerIsLocked() && !Tutorial::Instance()->Running()))
 		return;
 	if (RunMenu(sName))
 		m_Game.GetHouse()->RemovePeopleFromFurniture(m_Game.GetHouseOwner());

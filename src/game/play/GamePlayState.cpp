@@ -4,25 +4,20 @@
 #include "goals/minigames/critters/CritterHunt.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/classic/Event.h"
-#include "screens/ghost/Ghost.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
-#include "screens/shop/furniture/FurnitureShop.h"
 #include "world/house/House.h"
 
-// A dialog, a menu or the shop lies over the house.
-bool GamePlayState::HouseIsCovered() const
+bool GamePlayState::IsHeld() const
 {
 	return m_iCurrGameState == kiGameStateDialog || m_Game.HasNotice(kiDialogSessionInvalid) ||
-		   m_Game.HasNotice(kiDialogSaveFailure) || m_Game.GetQuestManager()->QuestMenuShowing() ||
-		   m_Game.MenuShowing() || FurnitureShop::Instance()->IsActive();
+		   m_Game.HasNotice(kiDialogSaveFailure);
 }
 
 bool GamePlayState::HudBusy(bool ghostCounts) const
 {
-	return HouseIsCovered() ||
-		   (HudManager::Instance()->IsShowingDialogue() &&
-			!m_Game.GetQuestManager()->isRandomQuestActive()) ||
-		   (ghostCounts && Ghost::Instance()->Active()) || m_bCeremonyActive;
+	const bool bSearch = m_Game.GetQuestManager()->isRandomQuestActive();
+	return !MayNow(bSearch ? Want::TapInSearch : Want::TapRoom) || (ghostCounts && m_Game.IsShowingPopup());
 }
 
 void GamePlayState::CountIdleTime(double fSeconds)
@@ -48,7 +43,7 @@ void GamePlayState::onTouch(display::TouchEvent& event)
 	};
 
 	if (auto down = Mouse(Phase::Began, classic::EventType::MouseDown)) {
-		if (HouseIsCovered() || pHud->ContainsBrowsers())
+		if (!MayNow(Want::TouchRoom))
 			return;
 		pRoom->MouseDownHandler(*down);
 	}

@@ -59,10 +59,13 @@ public:
 	// State and dialog at once: that dialog holds the player; nothing does.
 	void HoldPlay(int32_t iDialog) { m_iCurrGameState = kiGameStateDialog, m_iCurrDialog = iDialog; }
 	void ResumePlay() { m_iCurrGameState = kiGameStateRunning, m_iCurrDialog = kiDialogNone; }
+	// By a dialog, or by a notice that leaves no other way than its own.
+	bool IsHeld() const;
 
 	// True while something modal holds the player's input.
 	bool HudBusy(bool ghostCounts = false) const;
 	void SetCeremonyActive(bool bActive) { m_bCeremonyActive = bActive; }
+	bool IsCeremonyActive() const { return m_bCeremonyActive; }
 
 	// Hands a touch to the HUD or, failing that, to the room.
 	void onTouch(display::TouchEvent& event);
@@ -75,8 +78,6 @@ protected:
 	void CountIdleTime(double fSeconds);
 
 private:
-	bool HouseIsCovered() const;
-
 	int32_t m_iCurrGameState = kiGameStateNone, m_iCurrDialog = kiDialogNone;
 	bool m_bCeremonyActive = false;
 	double m_fTimeSinceActivity = 0;

@@ -13,9 +13,9 @@
 #include "online/analytics/AnalyticsManager.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/GiftHandler.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudAnnouncementDialog.h"
-#include "screens/hud/HudManager.h"
 #include "screens/menu/house/HouseMenu.h"
 
 // Each waits for so many seconds of play, so that they come in this order.
@@ -104,7 +104,7 @@ void GamePrompts::UpdateTermsAndGifts()
 		CheckTerms();
 	}
 	// The service may take its time over a gift, and the player be in the midst of something by then.
-	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || !HudManager::Instance()->IsFree())
+	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || !MayNow(Want::News))
 		return;
 
 	GiftHandler* pGifts = GiftHandler::Instance();
@@ -121,7 +121,7 @@ void GamePrompts::UpdateLatePrompts()
 {
 	PlayerPrompts* pPrompts = PlayerPrompts::Instance();
 	auto MayAskAfter = [&](double fSeconds) {
-		return m_Game.GetGameUpTime() > fSeconds && HudManager::Instance()->IsFree();
+		return m_Game.GetGameUpTime() > fSeconds && MayNow(Want::News);
 	};
 	auto RunOutsideTutorial = [&](const char* sMenu) {
 		if (!Tutorial::Instance()->Running())
@@ -151,7 +151,7 @@ void GamePrompts::ShowAnnouncementDialog()
 	constexpr size_t kuMostPages = 25;
 	const int32_t iHeard = Inventory::Instance()->GetAnnouncementLevel();
 	if (GameStats::Instance()->GetLatestAnnouncementLevel() <= iHeard || QMR::m_bVisitingMode ||
-		HudManager::Instance()->HasDialogs())
+		!MayNow(Want::Question))
 		return;
 	std::vector<Announcement> aDue = GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH);
 	std::erase_if(aDue, [=](const Announcement& news) { return news.level <= iHeard; });

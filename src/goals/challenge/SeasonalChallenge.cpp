@@ -10,6 +10,7 @@
 #include "goals/challenge/screens/SeasonalChallengeMenu.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/furniture/FurnitureManager.h"
@@ -69,10 +70,10 @@ void SeasonalChallenge::Log(const std::string& sWhat)
 	ServerManager::Instance()->AddGSLog("challenge_results", sWhat);
 }
 
-// While the ghost speaks it waits for the next time.
+// While something is open it waits for the next time.
 bool SeasonalChallenge::ShowIntro()
 {
-	if (!IsRunning() || Saved(InventoryItem::kiChallengeIntroShown) || Ghost::Instance()->Active())
+	if (!IsRunning() || Saved(InventoryItem::kiChallengeIntroShown) || !MayNow(Want::GhostsNews))
 		return false;
 	std::vector<std::string> aPages;
 	for (const Value& page : ListOf(m_ChallengeObject, "IntroductionText"))
@@ -195,7 +196,7 @@ void SeasonalChallenge::StartDueCeremony()
 	}
 	ProgressTime();
 	const bool bStamp = !IsDecided() && CurrentTaskComplete() && !CurrentTaskAwarded();
-	if (!(bStamp || IsDecided()) || !HudManager::Instance()->IsFree() || TheHouse().IsTransitioningRooms() ||
+	if (!(bStamp || IsDecided()) || !MayNow(Want::News) || TheHouse().IsTransitioningRooms() ||
 		!RunMenu<SeasonalChallengeMenu>())
 		return;
 	if (bStamp)
@@ -223,7 +224,7 @@ void SeasonalChallenge::DisplayIcon(bool bShow)
 
 bool SeasonalChallenge::TouchIcon(double x, double y)
 {
-	if (!m_ChallengeIcon || !HudManager::Instance()->IsFree() || !m_ChallengeIcon->hitTestPoint(x, y))
+	if (!m_ChallengeIcon || !MayNow(Want::Control) || !m_ChallengeIcon->hitTestPoint(x, y))
 		return false;
 	SetupFirstTask();
 	if (auto* pScreen = RunMenu<SeasonalChallengeMenu>())

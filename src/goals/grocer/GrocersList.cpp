@@ -4,13 +4,12 @@
 #include "engine/utility/MathsHelper.h"
 #include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
 #include "goals/grocer/screens/GrocerListMenu.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Number.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 
 static bool IsOrderedMeal(int32_t iItem)
 {
@@ -66,7 +65,7 @@ void GrocersList::Update(double)
 	// What was sold in time earns its points, however late the player comes back.
 	if (auto sold = std::ranges::find_if(m_aItems, &GrocersListItem::AwaitsCeremony); sold != m_aItems.end())
 	{
-		if (HudManager::Instance()->IsFree() && !GameMain::Instance()->HudBusy(true))
+		if (MayNow(Want::GhostsNews))
 			Celebrate(*sold);
 		return;
 	}

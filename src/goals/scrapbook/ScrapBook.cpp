@@ -5,6 +5,7 @@
 #include "game/QMR.h"
 #include "goals/scrapbook/ScrapbookPageAchievements.h"
 #include "goals/tutorial/Tutorial.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/HudMenuTitle.h"
 #include "screens/menu/PopupManager.h"
@@ -15,7 +16,7 @@ void ScrapBook::Show()
 {
 	constexpr int kiTitleWidth = 300;
 	HudManager* pHud = HudManager::Instance();
-	if (Visible() || Tutorial::Instance()->Running() || pHud->IsShowingDialogue())
+	if (Tutorial::Instance()->Running() || !MayNow(Want::Control))
 		return;
 	Ref<Sprite> screen = New<Sprite>(), book = MakeBook(),
 				title = New<HudMenuTitle>("ACHIEVEMENTS", kiTitleWidth);

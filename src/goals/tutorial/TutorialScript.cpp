@@ -10,9 +10,9 @@
 #include "goals/tutorial/TutorialAims.h"
 #include "goals/tutorial/TutorialGuide.h"
 #include "goals/tutorial/TutorialProps.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
-#include "screens/menu/PopupManager.h"
 #include "screens/menu/family/FamilyMemberProfile.h"
 #include "screens/menu/family/FamilyMenu.h"
 #include "screens/menu/house/HouseMenu.h"
@@ -310,10 +310,7 @@ Beats InsideRoom()
 					kTop, kiSurprise)));
 }
 
-bool HasLevelledUp()
-{
-	return PlayerStats::Instance()->GetLevel() > 0 && !PopupManager::Instance()->HasPopup() && Hud().IsFree();
-}
+bool HasLevelledUp() { return PlayerStats::Instance()->GetLevel() > 0 && MayNow(Want::NextLesson); }
 
 Beats FinishedRoom()
 {

@@ -13,6 +13,7 @@
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
+#include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/clothing/ClothingManager.h"
 #include "world/collectable/CollectableManager.h"
@@ -147,7 +148,7 @@ void FacebookAppRequests::NeighbourAccepted(InboxEntry entry, const Value& reply
 	if (FacebookFriends::Instance()->AddNewNeighbourObject(Member(reply, "friend")))
 		HudManager::Instance()->GetFriendsBar()->AddNewFriends();
 	else if (bFirstReply && !Has(reply, "friend"))
-		ShowPopup("Sorry, that invitation is no longer open.");
+		Ghost::Instance()->ShowTextWithIntro("Sorry, that invitation is no longer open.");
 }
 
 void FacebookAppRequests::TakeWhatItBrings(const InboxEntry& entry)

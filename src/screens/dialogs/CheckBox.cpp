@@ -1,6 +1,7 @@
 #include "screens/dialogs/CheckBox.h"
 
 #include "engine/sprite/ColouredPoly.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 CheckBox::CheckBox(const std::string& sLabel, const CheckBoxOptions& options)
@@ -33,6 +34,6 @@ void CheckBox::SetChecked(bool bChecked)
 
 void CheckBox::Touched()
 {
-	if (!HudManager::Instance()->IsShowingDialogue() && (m_bClickCanUncheck || !m_bChecked))
+	if (MayNow(Want::TouchWindow) && (m_bClickCanUncheck || !m_bChecked))
 		SetChecked(!m_bChecked);
 }

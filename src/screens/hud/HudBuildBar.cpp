@@ -2,11 +2,11 @@
 
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ControlButton.h"
 #include "screens/hud/widgets/UIActionButton.h"
-#include "screens/menu/PopupManager.h"
 #include "screens/shop/furniture/FurnitureShop.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/furniture/RoomEditor.h"
@@ -53,7 +53,7 @@ void HudBuildBar::BuildButtonClick()
 {
 	if (m_BuildIconsVisible)
 		HideBuildButtons();
-	else if (m_Hud.IsFree(true))
+	else if (MayNow(Want::BuildTool))
 		ShowBuildButtons();
 }
 
@@ -129,9 +129,8 @@ void HudBuildBar::InventoryClickCallback()
 		return;
 	m_Hud.HideButtons();
 	auto open = Bind(FurnitureShop::Instance(), &FurnitureShop::EnterInventory);
-	// Behind another tip this one would be dropped, and the inventory with it.
 	const bool bAfterTip =
-		!HudManager::CurrentRoom()->IsFamilyRoom() && !PopupManager::Instance()->HasPopup() &&
+		!HudManager::CurrentRoom()->IsFamilyRoom() && MayNow(Want::TipFirst) &&
 		Ghost::Instance()->ShowMessage(Ghost::kiFunctionalRoomInventory,
 									   {.bRememberNow = true, .fDelay = 0.1, .onEnded = open});
 	if (!bAfterTip)

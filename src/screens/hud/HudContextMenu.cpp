@@ -5,6 +5,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextLook.h"
 #include "platform/display/Stage.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double fHeight)
@@ -32,7 +33,7 @@ HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double 
 
 void HudContextMenu::Update()
 {
-	setVisible(!HudManager::Instance()->IsShowingDialogue()); // or it would look out from behind a question
+	setVisible(MayNow(Want::DoorMenu)); // or it would look out from behind a question
 	if (state != STATE_FADING_IN && state != STATE_FADING_OUT)
 		return;
 	// Rounded, so that five steps are the whole way.

@@ -13,6 +13,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "platform/motion/Tween.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/HudBottomBackground.h"
 #include "screens/shop/CaveRoomShop.h"
@@ -309,7 +310,7 @@ std::function<void()> HudControls::Gated(void (HudControls::*pAction)())
 
 void HudControls::RunIfFree(void (HudControls::*pAction)())
 {
-	if (m_Hud.IsFree())
+	if (MayNow(Want::Control))
 		(this->*pAction)();
 }
 

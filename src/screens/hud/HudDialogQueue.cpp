@@ -2,10 +2,10 @@
 
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/FlashDialog.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/TweenManager.h"
-#include "screens/menu/PopupManager.h"
 #include "world/house/House.h"
 
 static void ShowOverlay(Sprite* pDialog, bool bShow)
@@ -31,7 +31,7 @@ void HudDialogQueue::CheckDialogQueue()
 	// One that has left by itself must not keep the game waiting.
 	if (m_ActiveDialog && !DialogShowing())
 		RemoveDialog();
-	if (dialogQueue.empty() || m_Hud.IsShowingDialogue() || PopupManager::Instance()->HasPopup())
+	if (dialogQueue.empty() || !MayNow(Want::QueuedDialog))
 		return;
 	DialogQueueObject entry = std::move(dialogQueue.front());
 	dialogQueue.pop_front();

@@ -28,12 +28,12 @@ public:
 	// One shows or waits.
 	bool HasDialogs() const { return m_ActiveDialog || !dialogQueue.empty(); }
 	Sprite* GetActiveDialog() const { return m_ActiveDialog; }
+	bool DialogShowing() const;
 
 protected:
 	explicit HudDialogQueue(HudManager& hud) : m_Hud(hud) {}
 
 	void CheckDialogQueue();
-	bool DialogShowing() const;
 	// Off the screen and out of the slot, and nothing else.
 	Ref<Sprite> TakeOffActiveDialog();
 

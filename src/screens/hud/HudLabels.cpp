@@ -3,9 +3,8 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextObject.h"
 #include "game/QMR.h"
-#include "goals/tutorial/Tutorial.h"
 #include "platform/motion/Tween.h"
-#include "screens/ghost/Ghost.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 // Heavier than the counters', to be read against any wallpaper.
@@ -75,10 +74,8 @@ void HudLabels::SetLabelsAlpha(double fAlpha)
 
 void HudLabels::TickLabels()
 {
-	// Windows begin about where the room's name stands, and would cut it in half. The ghost does not, but in
-	// the tutorial he speaks beside them.
-	const bool bCovered =
-		m_Hud.IsShowingDialogue() && (!Ghost::Instance()->Active() || Tutorial::Instance()->Running());
+	// Windows begin about where the room's name stands, and would cut it in half.
+	const bool bCovered = !MayNow(Want::RoomName);
 	for (TextField* pLabel : m_RoomLabels)
 		pLabel->setVisible(!bCovered && !pLabel->text().empty());
 	if (m_eFade != Fade::None) {

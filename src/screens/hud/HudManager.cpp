@@ -5,13 +5,9 @@
 #include "engine/graphics/TextField.h"
 #include "engine/widgets/TextLook.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
-#include "goals/minigames/Camera.h"
-#include "goals/scrapbook/ScrapBook.h"
-#include "goals/tutorial/Tutorial.h"
-#include "world/furniture/RoomEditor.h"
+#include "screens/WhatIsOpen.h"
 #include "world/house/House.h"
 
 HudManager::HudManager()
@@ -85,21 +81,12 @@ bool HudManager::onTouch(display::TouchEvent& event)
 
 bool HudManager::IsShowingDialogue(bool bIgnoreMenusAndBrowsers) const
 {
-	GameMain* pGame = GameMain::Instance();
-	return (pGame->IsShowingPopup() && !Tutorial::Instance()->Running()) ||
-		   (!bIgnoreMenusAndBrowsers && pGame->MenuShowing()) || DialogShowing() || pGame->FamilyTreeBusy() ||
-		   WindowShowing(bIgnoreMenusAndBrowsers);
+	return IsOpen(bIgnoreMenusAndBrowsers ? Over::Dialogs : Over::Windows);
 }
 
 bool HudManager::OptionsShowing(bool bIgnoreEditor) const
 {
-	return ScrapBook::Instance()->Visible() || (!bIgnoreEditor && RoomEditor::Instance()->m_bRunning) ||
-		   Camera::Instance()->Showing();
-}
-
-bool HudManager::IsFree(bool bIgnoreEditor) const
-{
-	return !IsShowingDialogue() && !GameMain::Instance()->HudBusy() && !OptionsShowing(bIgnoreEditor);
+	return IsOpen(Over::Scrapbook | Over::Camera) || (!bIgnoreEditor && IsOpen(Over::RoomEditor));
 }
 
 void HudManager::removeAllDialog()

@@ -43,12 +43,11 @@ public:
 	// True when the touch began on one of the HUD's own icons, and so is not for the room.
 	bool onTouch(display::TouchEvent& event);
 
-	// Something modal is on the screen: the ghost's text, a menu, a dialog, a browser.
+	// Something modal is on the screen: the ghost's text, a menu, a dialog, a browser. Whoever wants to open
+	// or to do something asks MayNow (screens/WhatIsOpen.h).
 	bool IsShowingDialogue(bool bIgnoreMenusAndBrowsers = false) const;
 	// The scrapbook, the room editor or the camera is on the screen.
 	bool OptionsShowing(bool bIgnoreEditor = false) const;
-	// The gate that a control asks before it acts: nothing modal shows, the game is not busy, no tool is up.
-	bool IsFree(bool bIgnoreEditor = false) const;
 	// Takes every window off before a restart, silently and without a callback.
 	void removeAllDialog();
 	// Beneath everything else on the HUD.

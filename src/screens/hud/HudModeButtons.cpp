@@ -7,6 +7,7 @@
 #include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/tutorial/Tutorial.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"
 
@@ -76,7 +77,7 @@ void HudModeButtons::AddHomeButton()
 void HudModeButtons::ExitCavesClicked()
 {
 	// Between two chambers the house would refuse the way up.
-	if (m_Hud.IsFree() && !TheHouse().IsTransitioningRooms())
+	if (MayNow(Want::Control) && !TheHouse().IsTransitioningRooms())
 		CrystalCaves::Instance()->SetInCaves(false);
 }
 

@@ -5,6 +5,7 @@
 #include "data/tables/GameStats.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/AlertDialog.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/ghost/Ghost.h"
@@ -66,7 +67,7 @@ void HudRoomPanel::TickRoomPanel()
 
 void HudRoomPanel::ShowRoomUpgradeConfirmationDialog()
 {
-	if (!CanAsk() || !m_Hud.IsFree())
+	if (!CanAsk())
 		return;
 	const Room* pRoom = roomPanel->GetRoom();
 	if (pRoom->GetWallpaper() != Room::kiDefaultWallpaper && pRoom->GetFlooring() != Room::kiDefaultFlooring)
@@ -107,7 +108,7 @@ int HudRoomPanel::GetBankUpgradeCost() const { return BankUpgradeCostOf(roomPane
 
 void HudRoomPanel::UpgradeBankClicked()
 {
-	if (!CanAsk() || !m_Hud.IsFree() || !BankCanGrow(roomPanel->GetRoom()))
+	if (!CanAsk() || !BankCanGrow(roomPanel->GetRoom()))
 		return;
 	const GameStats* pStats = GameStats::Instance();
 	bool bMedium = BankSizeOf(roomPanel->GetRoom()) == PiggyBank::BANK_SIZE_MEDIUM;
@@ -130,11 +131,9 @@ void HudRoomPanel::ConfirmBankUpgrade(Room& room)
 
 // ---- Asking
 
-// A question that still waits its turn counts too: nothing is asked twice.
 bool HudRoomPanel::CanAsk() const
 {
-	return roomPanel->GetRoom() && !m_Hud.IsShowingDialogue() && !m_Hud.HasDialogs() &&
-		   !TheHouse().IsTransitioningRooms();
+	return roomPanel->GetRoom() && MayNow(Want::Question) && !TheHouse().IsTransitioningRooms();
 }
 
 void HudRoomPanel::Ask(const std::string& sQuestion, bool bJewels, int iPrice, Deed pOnYes)

@@ -5,12 +5,12 @@
 #include "data/tables/GameStats.h"
 #include "engine/utility/Rect.h"
 #include "engine/widgets/UIButton.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/CrossPromotionalManager.h"
 #include "online/server/ConnectionManager.h"
 #include "platform/motion/Tween.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/PromotionButton.h"
 #include "screens/shop/FunctionalRoomShop.h"
@@ -266,7 +266,7 @@ bool HudStatBar::TouchOfferButton(const display::Point& point)
 
 void HudStatBar::CoinClickCallback(display::TouchEvent& event)
 {
-	if (!m_Hud.IsFree() || m_bDisableCallbacks || HudManager::AwayFromHome() ||
+	if (!MayNow(Want::Control) || m_bDisableCallbacks || HudManager::AwayFromHome() ||
 		Tutorial::Instance()->Running())
 		return;
 	event.stopImmediatePropagation();
@@ -276,7 +276,7 @@ void HudStatBar::CoinClickCallback(display::TouchEvent& event)
 
 void HudStatBar::BankClicked(display::TouchEvent& event)
 {
-	if (!m_Hud.IsFree() || HudManager::AwayFromHome())
+	if (!MayNow(Want::Control) || HudManager::AwayFromHome())
 		return;
 	event.stopImmediatePropagation();
 	if (PiggyBank* pBank = CurrentBank(); pBank && m_pHudBank->alpha() == 1) {
@@ -287,7 +287,7 @@ void HudStatBar::BankClicked(display::TouchEvent& event)
 
 void HudStatBar::EarnJewels()
 {
-	if (!Tutorial::Instance()->Running() && !GameMain::Instance()->HudBusy() &&
+	if (!Tutorial::Instance()->Running() && MayNow(Want::Control) &&
 		!ConnectionManager::Instance()->PremiumCurrencyInteraction())
 		RunMenu("Free Jewels Menu");
 }

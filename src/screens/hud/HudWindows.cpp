@@ -3,6 +3,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteContainer.h"
 #include "game/QMR.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudContextMenu.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/TweenManager.h"
@@ -15,7 +16,7 @@ HudWindows::~HudWindows() = default;
 
 void HudWindows::ShowBrowser(SpriteContainer* pBrowser, const ShowBrowserOptions& options)
 {
-	if (m_Hud.GetActiveDialog())
+	if (!MayNow(Want::Browser))
 		return;
 	PlayOpening();
 	Sprite* pWindow = pBrowser->getSprite();
@@ -50,6 +51,12 @@ void HudWindows::DropBrowser(const Weak<SpriteContainer>& browser)
 	Ref<SpriteContainer> held = browser.Lock();
 	std::erase(m_AssetBrowsers, held);
 	TakeOff(held);
+}
+
+bool HudWindows::ContainsBrowsers() const
+{
+	return std::ranges::any_of(m_AssetBrowsers,
+							   [this](SpriteContainer* pBrowser) { return IsOnHud(pBrowser); });
 }
 
 bool HudWindows::ContainsBrowser(const SpriteContainer* pBrowser) const
@@ -110,13 +117,6 @@ void HudWindows::ShowWelcomeBackDialogue(SpriteContainer* pDialogue)
 	Ref<SpriteContainer> replaced = std::exchange(m_WelcomeBackDialogue, pDialogue);
 	TakeOff(replaced);
 	m_Hud.addChild(pDialogue->getSprite());
-}
-
-bool HudWindows::WindowShowing(bool bIgnoreBrowsers) const
-{
-	auto shows = [this](const SpriteContainer* pWindow) { return IsOnHud(pWindow); };
-	return shows(m_WelcomeBackDialogue) || shows(m_UpgradeCompleteDialog) ||
-		   (!bIgnoreBrowsers && std::any_of(m_AssetBrowsers.begin(), m_AssetBrowsers.end(), shows));
 }
 
 void HudWindows::RemoveAllWindows()

@@ -15,7 +15,7 @@ struct ShowBrowserOptions
 
 // The side of the HUD that holds the windows which don't queue: shops and inventories, full-screen menus, the
 // doors' menus, the panel at the end of an upgrade and the welcome back. None of them changes the game's
-// state, but dialogs and controls wait behind all except the context menus.
+// state, but dialogs and controls wait behind all except the context menus (screens/WhatIsOpen.h).
 class HudWindows
 {
 public:
@@ -23,7 +23,7 @@ public:
 	// active.
 	void ShowBrowser(SpriteContainer* pBrowser, const ShowBrowserOptions& options = {});
 	void RemoveBrowser(SpriteContainer* pBrowser, bool bFadeOut = false);
-	bool ContainsBrowsers() const { return !m_AssetBrowsers.empty(); }
+	bool ContainsBrowsers() const;
 	bool ContainsBrowser(const SpriteContainer* pBrowser) const;
 
 	void ShowMenu(Sprite* pMenu);
@@ -40,12 +40,13 @@ public:
 
 	void ShowWelcomeBackDialogue(SpriteContainer* pDialogue);
 	void RemoveWelcomeBackDialogue() { TakeOff(m_WelcomeBackDialogue); }
+	// One of the last two.
+	bool PanelShowing() const { return IsOnHud(m_UpgradeCompleteDialog) || IsOnHud(m_WelcomeBackDialogue); }
 
 protected:
 	explicit HudWindows(HudManager& hud);
 	~HudWindows();
 
-	bool WindowShowing(bool bIgnoreBrowsers) const;
 	void RemoveAllWindows();
 
 private:

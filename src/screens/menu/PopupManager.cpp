@@ -4,10 +4,7 @@
 #include "game/QMR.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/ConnectionManager.h"
-#include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
-
-static bool HudFree() { return HudManager::Instance()->IsFree(); }
+#include "screens/WhatIsOpen.h"
 
 static bool CanShare()
 {
@@ -57,20 +54,24 @@ void PopupManager::Dismiss(Type eType)
 bool PopupManager::HasPopup() const
 {
 	return !m_aRequests.empty() && m_aRequests.front().eType != POPUP_TYPE_SHARE_POPUP &&
-		   !QMR::m_bVisitingMode && HudFree();
+		   MayStart(m_aRequests.front());
+}
+
+bool PopupManager::MayStart(const Request& request)
+{
+	if (request.bIgnoreMenus)
+		return MayNow(Want::TipInMenu);
+	if (request.eType == POPUP_TYPE_GHOST_POPUP)
+		return MayNow(Want::GhostsNews);
+	return !QMR::m_bVisitingMode && MayNow(Want::News);
 }
 
 void PopupManager::Update(double fSeconds)
 {
-	if (m_bPaused || m_aRequests.empty() || m_aRequests.front().bShowing)
+	if (m_aRequests.empty() || m_aRequests.front().bShowing)
 		return;
 	Request& first = m_aRequests.front();
-	if (first.eType == POPUP_TYPE_GHOST_POPUP || first.bIgnoreMenus) {
-		if (Ghost::Instance()->Active())
-			return;
-	} else if (QMR::m_bVisitingMode)
-		return;
-	else if (!HudFree()) {
+	if (!MayStart(first)) {
 		first.fLeft = first.fDelay;
 		return;
 	}

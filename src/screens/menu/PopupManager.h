@@ -38,7 +38,9 @@ public:
 	// One is about to come up, and dialogs should let it go first.
 	bool HasPopup() const;
 	void Update(double fSeconds);
+	// For as long as a party lasts.
 	void Pause(bool bPaused) { m_bPaused = bPaused; }
+	bool IsPaused() const { return m_bPaused; }
 	void Clear() { m_aRequests.clear(), m_bPaused = false; }
 
 private:
@@ -50,6 +52,7 @@ private:
 		double fDelay, fLeft;
 		bool bIgnoreMenus, bShowing = false;
 	};
+	static bool MayStart(const Request& request);
 	bool IsShowing(Type eType) const;
 	void Dismiss(Type eType);
 

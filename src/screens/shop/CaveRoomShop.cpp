@@ -1,5 +1,6 @@
 #include "screens/shop/CaveRoomShop.h"
 
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "screens/shop/goods/Goods.h"
@@ -9,7 +10,7 @@ CaveRoomShop::~CaveRoomShop() = default;
 
 void CaveRoomShop::Show(const std::string& sTab)
 {
-	if (HudManager::Instance()->GetActiveDialog())
+	if (!MayNow(Want::Browser))
 		return;
 	Hide();
 	Ref<ShopWindow> window = New<ShopWindow>(ShopDescription{

@@ -1,5 +1,6 @@
 #include "screens/shop/FunctionalRoomShop.h"
 
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
 #include "screens/shop/goods/Goods.h"
@@ -51,7 +52,7 @@ void FunctionalRoomShop::Show(const std::string& sTab)
 {
 	HudManager* pHud = HudManager::Instance();
 	Room* pRoom = HudManager::CurrentRoom();
-	if (!pRoom || pHud->GetActiveDialog())
+	if (!pRoom || !MayNow(Want::Browser))
 		return;
 	Hide();
 

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/hud/HudManager.h"
 
@@ -43,7 +44,7 @@ bool Purchase::Ask() const
 bool Purchase::Ask(std::function<void()> onYes, std::function<void()> onNo) const
 {
 	HudManager* pHud = HudManager::Instance();
-	if (pHud->IsShowingDialogue(true) || !Affordable())
+	if (!MayNow(Want::TouchWindow) || !Affordable())
 		return false;
 	Ref<PurchaseConfirmationDialog> question = New<PurchaseConfirmationDialog>(
 		sQuestion, price.bJewels, price.iAmount, std::move(onYes), std::move(onNo));

@@ -2,6 +2,7 @@
 
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopTile.h"
@@ -42,7 +43,7 @@ ShopWindow::ShopWindow(ShopDescription description)
 
 bool ShopWindow::Open(const std::string& sTab)
 {
-	if (HudManager::Instance()->GetActiveDialog())
+	if (!MayNow(Want::Browser))
 		return false;
 	contentView->SetActiveTabByName(sTab);
 	LoadTab(0);
@@ -123,7 +124,7 @@ Ref<HudAssetBrowserTile> ShopWindow::MakeTile(int iRow)
 
 void ShopWindow::RowTapped(int iRow)
 {
-	if (HudManager::Instance()->IsShowingDialogue(true))
+	if (!MayNow(Want::TouchWindow))
 		return;
 	const ShopRow row = m_aRows[iRow]; // the tap may ask for the rows again
 	if (std::string sRefusal = row.refusal ? row.refusal() : ""; !sRefusal.empty())

@@ -2,6 +2,7 @@
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterMenu.h"
@@ -72,7 +73,7 @@ bool Character::IsSecondTap()
 	m_fLastTap = bSecond ? -1 : fNow;
 	// The menu changes the family: not a neighbour's, and not in the midst of something else.
 	return bSecond && !QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome && !Tutorial::Instance()->Running() &&
-		   HudManager::Instance()->IsFree() && !GameMain::Instance()->OwnerIsLocked() && !CarryBaby(false) &&
+		   MayNow(Want::Control) && !GameMain::Instance()->OwnerIsLocked() && !CarryBaby(false) &&
 		   !m_bSwimming;
 }
 
@@ -82,7 +83,7 @@ bool Character::TapOnStaff()
 		return false;
 	const int iID = m_Person->GetPersonID();
 	if (iID >= FunctionalObjectManager::NPC_BELLBOY && iID <= FunctionalObjectManager::NPC_BUTLER &&
-		!GameMain::Instance()->OwnerIsLocked())
+		!GameMain::Instance()->OwnerIsLocked() && MayNow(Want::Question))
 		HudManager::Instance()->QueueDialog(New<HouseSitterDialog>(this));
 	return true;
 }

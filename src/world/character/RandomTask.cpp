@@ -4,6 +4,7 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -27,7 +28,7 @@ void RandomTask::TaskIconClicked()
 	const Person* pOwner = HouseOwner();
 	if (!pOwner || pOwner->GetCharacter()->GetIsSitting() || pOwner->GetCharacter()->GetIsSleeping())
 		return;
-	if (Quests().isRandomQuestActive() || HudManager::Instance()->IsShowingDialogue()) {
+	if (Quests().isRandomQuestActive() || !MayNow(Want::Control)) {
 		if (m_Body.IsSought()) {
 			Found();
 			m_Body.GetAIController()->Clicked();

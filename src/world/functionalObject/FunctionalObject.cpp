@@ -7,13 +7,13 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/server/LocalPushManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Number.h"
 #include "platform/base/Value.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
@@ -175,9 +175,7 @@ bool FunctionalObject::IsInside(double x, double y)
 
 bool FunctionalObject::CanOpen() const
 {
-	const HudManager* pHud = HudManager::Instance();
-	return !QMR::m_bVisitingMode && !m_bLocked && !pHud->IsShowingDialogue() && !pHud->OptionsShowing() &&
-		   !GameMain::Instance()->HudBusy();
+	return !QMR::m_bVisitingMode && !m_bLocked && MayNow(Want::Control);
 }
 
 void FunctionalObject::MouseClick(const Vec2F&)
@@ -194,7 +192,7 @@ void FunctionalObject::MouseClick(const Vec2F&)
 
 void FunctionalObject::Refuse(const std::string& sWhy)
 {
-	ShowPopup(sWhy);
+	Ghost::Instance()->ShowTextWithIntro(sWhy);
 	SoundManager::PlaySound("Dud.mp3");
 }
 
@@ -255,9 +253,8 @@ bool FunctionalObject::CanStock(int iRowFromOne) const
 void FunctionalObject::Stock(int iRow)
 {
 	// The tiles stay within reach behind a question.
-	if (HudManager::Instance()->GetActiveDialog())
-		return;
-	if (CanStock(iRow + 1) && PlayerStats::Instance()->EnoughEnergy(GetRow(iRow)->m_iEnergyToStock))
+	if (MayNow(Want::TouchWindow) && CanStock(iRow + 1) &&
+		PlayerStats::Instance()->EnoughEnergy(GetRow(iRow)->m_iEnergyToStock))
 		Buy(iRow, "Purchase Premium Consumable: " + m_title);
 }
 

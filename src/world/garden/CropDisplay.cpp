@@ -4,8 +4,8 @@
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/DialogBase.h"
-#include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
 #include "world/garden/CropSupply.h"
 #include "world/garden/Planting.h"
@@ -38,7 +38,7 @@ void CropDisplay::AddSupply(const CropSupply& supply, double fX)
 void CropDisplay::SupplyClicked(const CropSupply* pSupply)
 {
 	Ref<Planting> owner = m_pOwner.get();
-	if (!owner || !HudManager::Instance()->IsFree())
+	if (!owner || !MayNow(Want::Control))
 		return;
 	owner->HideInfo();
 	if (pSupply->ApplyTo(*owner, "OrchardPop02FruitV02.mp3"))

@@ -3,7 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "world/garden/CropSupply.h"
 #include "world/garden/CropToolButton.h"
 #include "world/garden/GrowMenu.h"
@@ -44,7 +44,7 @@ void CropToolBar::Update()
 
 void CropToolBar::ToolClicked(CropToolButton* pTool)
 {
-	if (!HudManager::Instance()->IsFree())
+	if (!MayNow(Want::Control))
 		return;
 	const CropSupply* pSupply = pTool->GetSupply();
 	if (pTool == m_pSelected || (pSupply && !pSupply->Enough()))

@@ -5,6 +5,7 @@
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/SelectionListDialog.h"
 #include "screens/ghost/Ghost.h"
 #include "world/family/Person.h"
@@ -16,8 +17,7 @@ GedcomImport::~GedcomImport() = default;
 
 void GedcomImport::Update()
 {
-	if (m_NextStep && !GameMain::Instance()->HudBusy(true) &&
-		GameMain::Instance()->GetCurrentGameState() == GameMain::kiGameStateRunning)
+	if (m_NextStep && MayNow(Want::NextStep))
 		std::exchange(m_NextStep, nullptr)();
 }
 

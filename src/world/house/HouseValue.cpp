@@ -4,14 +4,13 @@
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "game/play/Occasions.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/text/Capitals.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
-#include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/special/street/Exterior.h"
 
@@ -58,10 +57,8 @@ int HouseValue::ReachedLevel() const { return GameStats::Instance()->GetNextLeve
 
 void HouseValue::CheckHouseLevelUp()
 {
-	if (QMR::m_bVisitingMode || ReachedLevel() <= PlayerStats::Instance()->m_iHouseLevel)
-		return;
-	if (GameMain::Instance()->HudBusy(true) || HudManager::Instance()->IsShowingDialogue() ||
-		RoomEditor::Instance()->m_bRunning)
+	if (QMR::m_bVisitingMode || ReachedLevel() <= PlayerStats::Instance()->m_iHouseLevel ||
+		!MayNow(Want::GhostsNews))
 		return;
 	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP,
 										   Bind(&m_House, &HouseValue::AnnounceLevel), {.fDelay = 0.1});

@@ -4,6 +4,7 @@
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 static int SpinnerTokens()
@@ -30,7 +31,7 @@ bool SlotMachine::IsInside(double x, double y) { return m_Sprite->bounds(this).c
 
 void SlotMachine::MouseClick(const Vec2F&)
 {
-	if (!QMR::m_bVisitingMode && !HudManager::Instance()->HasDialogs())
+	if (!QMR::m_bVisitingMode && MayNow(Want::Question))
 		launchSpinner();
 }
 

@@ -8,6 +8,7 @@
 #include "platform/device/Sound.h"
 #include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/room/Room.h"
@@ -50,8 +51,7 @@ bool HouseCleaner::IsInside(double x, double y) { return m_pBody->bounds(this).c
 
 void HouseCleaner::MouseClick(const Vec2F&)
 {
-	if (m_bCleaningInProgress || m_Pay.IsRunning() || QMR::m_bVisitingMode ||
-		!HudManager::Instance()->IsFree())
+	if (m_bCleaningInProgress || m_Pay.IsRunning() || QMR::m_bVisitingMode || !MayNow(Want::Question))
 		return;
 	if (HasExpired())
 		ServiceDialog::OfferRecharge("house cleaner time", "Services", Bind(this, &HouseCleaner::Scrap));

@@ -7,7 +7,7 @@
 #include "game/play/GameMain.h"
 #include "platform/display/Stage.h"
 #include "platform/script/ShownTexts.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "tests/world/house/HouseGame.h"
 
 // A player with no plan and no patience: taps what there is and what there isn't, drags, stays away, ends the
@@ -70,7 +70,7 @@ protected:
 		Room* pRoom = TheHouse().GetCurrentRoom();
 		Door* pDoor = pRoom->GetAllDoors()[Dice(pRoom->GetNumDoors())];
 		display::Point middle = Middle(pDoor->GetClickArea());
-		if (HudManager::Instance()->IsFree() && !TheHouse().IsTransitioningRooms())
+		if (MayNow(Want::Control) && !TheHouse().IsTransitioningRooms())
 			pRoom->StopTrackingPlayer(), pRoom->SetRoomOffsetXFromDoor(pDoor);
 		Tap(pDoor->localToGlobal(middle.x, middle.y), "door");
 	}
@@ -92,12 +92,7 @@ protected:
 		return true;
 	}
 
-	static bool IsFree()
-	{
-		return HudManager::Instance()->IsFree() && !HudManager::Instance()->HasDialogs() &&
-			   GameMain::Instance()->GetCurrentGameState() != GameMain::kiGameStateDialog &&
-			   !TheHouse().IsTransitioningRooms();
-	}
+	static bool IsFree() { return MayNow(Want::Question) && !TheHouse().IsTransitioningRooms(); }
 
 	void TearDown() override
 	{

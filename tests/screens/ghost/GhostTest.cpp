@@ -123,6 +123,14 @@ TEST_F(GhostGuide, ATipComesOnceAndItsEndFindsThePlayerFree)
 	EXPECT_FALSE(Butler().MessageShown(Ghost::kiMessageBankFull));
 }
 
+TEST_F(GhostGuide, WhatHeIsNotAskedForWaitsUntilTheShopIsClosed)
+{
+	Play("touch control_shop\nwait 1\nexpect thing CloseButton");
+	ShowPopup("There is somebody at the door.");
+	Play("wait 2\nexpect no \"somebody at the door\"\ntouch CloseButton");
+	Play("wait for \"somebody at the door\" 2");
+}
+
 TEST_F(GhostGuide, TheConsentIsStoredBeforeAnybodyHearsOfIt)
 {
 	auto tell = [this] {

@@ -1,5 +1,5 @@
 #include "goals/quest/QuestManager.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "tests/world/character/LivelyHouse.h"
 #include "world/object/HiddenObject.h"
 
@@ -88,7 +88,7 @@ TEST_F(OddJob, ATaskThatCannotGoOnMakesWayForTheNext)
 	Ask("Tom", "person");
 	Play("expect odd_job none");
 	EXPECT_FALSE(MindOf("Ada").IsLocked());
-	EXPECT_TRUE(HudManager::Instance()->IsFree());
+	EXPECT_TRUE(MayNow(Want::Control));
 
 	Ask("Tom", "object");
 	Play("touch \"CANCEL\"\nexpect odd_job none\nexpect pickups 0");

@@ -9,6 +9,7 @@
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/hall/Guests.h"
 #include "goals/minigames/hall/PrizeCard.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
@@ -66,7 +67,7 @@ void Party::Update(double fSeconds)
 			Mingle(*pPerson->GetCharacter());
 	CountHeads();
 	// It goes on while the player takes photos, or reads something.
-	if (m_eState == STATE_PARTYING && m_fPartyTimer > PARTY_LENGTH && HudManager::Instance()->IsFree())
+	if (m_eState == STATE_PARTYING && m_fPartyTimer > PARTY_LENGTH && MayNow(Want::PartysEnd))
 		ShowClosingCard();
 }
 

@@ -1,15 +1,13 @@
 #include "goals/quest/tasks/QuestTask.h"
 
 #include "data/config/GameConfig.h"
-#include "game/play/GameMain.h"
 #include "goals/quest/tasks/TaskProgress.h"
 #include "goals/quest/tasks/TaskSkipFee.h"
 #include "platform/base/Members.h"
 #include "platform/base/Number.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObject.h"
-#include "world/furniture/RoomEditor.h"
 #include "world/house/room/Room.h"
 
 // "TaskComplete" of a saved task.
@@ -23,8 +21,7 @@ QuestTask::~QuestTask() = default;
 
 bool QuestTask::IsComplete()
 {
-	if (RoomEditor::Instance()->m_bRunning || GameMain::Instance()->HudBusy(true) ||
-		HudManager::Instance()->HasDialogs())
+	if (!MayNow(Want::QuestProgress))
 		return m_bComplete;
 	if (m_bSkipped)
 		return true;

@@ -8,7 +8,7 @@
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/friends/HudFriendTile.h"
 #include "screens/menu/social/AddFriendsMenu.h"
 
@@ -113,7 +113,7 @@ void HudFriendRow::Scroll(int iTiles)
 
 void HudFriendRow::AddPersonPressed()
 {
-	if (HudManager::Instance()->IsFree())
+	if (MayNow(Want::Control))
 		RunMenu<AddFriendsMenu>();
 }
 

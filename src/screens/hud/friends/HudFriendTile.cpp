@@ -12,6 +12,7 @@
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/ConfirmationDialog.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/dialogs/VisitHomeDialog.h"
@@ -22,10 +23,7 @@
 #include "screens/menu/social/AddFriendsMenu.h"
 #include "world/family/Person.h"
 
-static bool TileMayAsk()
-{
-	return !HudManager::Instance()->HasDialogs() && !Quests().isQuestCompletionActive();
-}
+static bool TileMayAsk() { return MayNow(Want::Question) && !Quests().isQuestCompletionActive(); }
 
 // The answers carry all that they need: the bar may be rebuilt behind the question.
 static void AskFromTile(const std::string& sQuestion, dialog::Action onYes)
@@ -158,7 +156,7 @@ void HudFriendTile::ShowDeleteButton(bool bShow)
 
 void HudFriendTile::Clicked()
 {
-	if (!HudManager::Instance()->IsFree() || ConnectionManager::Instance()->FriendInteraction())
+	if (!MayNow(Want::Control) || ConnectionManager::Instance()->FriendInteraction())
 		return;
 	if (m_eHolds == Holds::Nobody)
 		return void(RunMenu<AddFriendsMenu>());

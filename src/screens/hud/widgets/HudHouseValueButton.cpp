@@ -3,6 +3,7 @@
 #include "engine/graphics/TextField.h"
 #include "engine/widgets/UIButton.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 HudHouseValueButton::HudHouseValueButton(const Vec2F& vPosition)
@@ -22,4 +23,8 @@ HudHouseValueButton::~HudHouseValueButton() = default;
 
 void HudHouseValueButton::SetValue(const std::string& sText) { m_pValueText->setText(sText); }
 
-void HudHouseValueButton::ButtonPressed() { RunMenu("House Level Menu"); }
+void HudHouseValueButton::ButtonPressed()
+{
+	if (MayNow(Want::Control))
+		RunMenu("House Level Menu");
+}

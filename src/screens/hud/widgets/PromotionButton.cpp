@@ -3,6 +3,7 @@
 #include "engine/widgets/UIButton.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/ad/CrossPromotionalManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 PromotionButton::PromotionButton()
@@ -16,7 +17,7 @@ PromotionButton::PromotionButton()
 
 void PromotionButton::Update()
 {
-	setVisible(CrossPromotionalManager::Instance()->IsActive() && HudManager::Instance()->IsFree() &&
+	setVisible(CrossPromotionalManager::Instance()->IsActive() && MayNow(Want::Control) &&
 			   !HudManager::AwayFromHome() && !Tutorial::Instance()->Running());
 }
 

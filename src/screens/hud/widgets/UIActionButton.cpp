@@ -3,7 +3,7 @@
 #include "engine/graphics/TextField.h"
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/play/GameMain.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 UIActionButton::UIActionButton(ClickCallback callback, const std::string& sSheet, const std::string& sImage,
@@ -35,9 +35,7 @@ void UIActionButton::SetSelected(bool bSelected)
 
 bool UIActionButton::IgnoresTouches() const
 {
-	HudManager* pHud = HudManager::Instance();
-	return TouchButton::IgnoresTouches() || pHud->IsShowingDialogue() || GameMain::Instance()->HudBusy() ||
-		   pHud->OptionsShowing(true);
+	return TouchButton::IgnoresTouches() || !MayNow(Want::BuildTool);
 }
 
 void UIActionButton::MouseUpHandler(const display::Point& release)

@@ -1,5 +1,6 @@
 #include "screens/menu/kit/TileBrowserMenu.h"
 
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
 
@@ -7,7 +8,7 @@ TileBrowserMenu::TileBrowserMenu(std::string sName) : BaseMenu(std::move(sName))
 
 TileBrowserMenu::~TileBrowserMenu() = default;
 
-bool TileBrowserMenu::CanOpen() const { return !HudManager::Instance()->GetActiveDialog(); }
+bool TileBrowserMenu::CanOpen() const { return MayNow(Want::Browser); }
 
 void TileBrowserMenu::Show()
 {

@@ -2,7 +2,7 @@
 
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 
 HudAssetBrowserTab::HudAssetBrowserTab(std::string sName, double fWidth, double fHeight,
 									   TabLabelOptions label)
@@ -49,7 +49,7 @@ void HudAssetBrowserTab::CreateLabel(const TabLabelOptions& label)
 
 void HudAssetBrowserTab::LabelTapped()
 {
-	if (enabled && selectedCallbackFn && !HudManager::Instance()->IsShowingDialogue(true))
+	if (enabled && selectedCallbackFn && MayNow(Want::TouchWindow))
 		selectedCallbackFn();
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "screens/shop/furniture/FurniturePurchase.h"
@@ -18,7 +19,7 @@ FurnitureShop::~FurnitureShop() = default;
 bool FurnitureShop::Open(const std::string& sCategory)
 {
 	HudManager* pHud = HudManager::Instance();
-	if (pHud->GetActiveDialog())
+	if (!MayNow(Want::Browser))
 		return false;
 	RemoveShopFront();
 	m_iUpgradeFurnitureID = -1;

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/UITextButton.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
@@ -18,7 +19,7 @@ void FurnitureStorage::Open()
 {
 	Remove();
 	HudManager* pHud = HudManager::Instance();
-	if (pHud->GetActiveDialog())
+	if (!MayNow(Want::Browser))
 		return pHud->ShowButtons();
 	// A piece of a collection stays with its room.
 	for (Room* pRoom : TheHouse().GetRooms())
@@ -81,7 +82,7 @@ void FurnitureStorage::Close()
 void FurnitureStorage::RestoreFurniture(const Weak<FurnitureObject>& chosen)
 {
 	Ref<FurnitureObject> piece = chosen.Lock();
-	if (!piece || Ghost::Instance()->Active())
+	if (!piece || !MayNow(Want::TouchWindow))
 		return;
 	if (!HudManager::CurrentRoom()->IsFamilyRoom() &&
 		piece->GetObjectType() != FurnitureObject::kiObjectFloor)

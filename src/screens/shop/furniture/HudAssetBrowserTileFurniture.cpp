@@ -2,8 +2,7 @@
 
 #include "data/player/UnlockManager.h"
 #include "data/player/inventory/Inventory.h"
-#include "goals/tutorial/Tutorial.h"
-#include "screens/ghost/Ghost.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/shop/ShopPrice.h"
 #include "screens/shop/browser/CurrencyPicker.h"
 #include "screens/shop/furniture/RoomSurface.h"
@@ -115,7 +114,7 @@ void HudAssetBrowserTileFurniture::AddCollection(const Room& room)
 
 void HudAssetBrowserTileFurniture::Tapped()
 {
-	if (Ghost::Instance()->Active() && !Tutorial::Instance()->Running()) // he may be saying why not
+	if (!MayNow(Want::TouchWindow)) // he may be saying why not
 		return;
 	if (m_bAsksCurrency && !IsPickerMode()) {
 		selectionCallback();

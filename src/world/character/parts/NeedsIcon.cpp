@@ -1,6 +1,7 @@
 #include "world/character/parts/NeedsIcon.h"
 
 #include "engine/sprite/SSSprite.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
@@ -98,6 +99,6 @@ bool NeedsIcon::Covers(double fX, double fY) const
 
 void NeedsIcon::NeedsIconClicked()
 {
-	if (const int iNeed = FirstDryNeed(); iNeed != kiNothing && !HudManager::Instance()->IsShowingDialogue())
+	if (const int iNeed = FirstDryNeed(); iNeed != kiNothing && MayNow(Want::Question))
 		HudManager::Instance()->QueueDialog(New<NeedsDialog>(iNeed));
 }

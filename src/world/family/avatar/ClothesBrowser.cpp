@@ -3,7 +3,7 @@
 #include "data/tables/catalogues/AssetCategory.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/widgets/UISpriteButton.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/menu/kit/PageDots.h"
 #include "screens/shop/browser/HudAssetBrowserContent.h"
 #include "world/family/avatar/HudAssetBrowserTileHair.h"
@@ -70,7 +70,7 @@ void ClothesBrowser::HandleTabSelect()
 
 void ClothesBrowser::TurnPage(int iStep)
 {
-	if (HudManager::Instance()->IsShowingDialogue())
+	if (!MayNow(Want::AvatarEditor))
 		return;
 	SoundManager::PlaySound("LeftRight.mp3");
 	m_pContent->GetActiveTab()->SetPage(m_pContent->GetCurrentPage() + iStep);

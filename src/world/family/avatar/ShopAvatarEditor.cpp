@@ -12,6 +12,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "platform/motion/Timer.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -163,8 +164,7 @@ void ShopAvatarEditor::Show(Callback onDone, Callback onCancel)
 
 bool ShopAvatarEditor::TakesInput() const
 {
-	return (state == STATE_VISIBLE || state == STATE_FADING_IN) &&
-		   !HudManager::Instance()->IsShowingDialogue();
+	return (state == STATE_VISIBLE || state == STATE_FADING_IN) && MayNow(Want::AvatarEditor);
 }
 
 void ShopAvatarEditor::ItemSelected(const OutfitSlot* pSlot, int iRow)

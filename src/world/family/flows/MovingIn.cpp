@@ -5,6 +5,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -56,7 +57,7 @@ void MovingIn::Update(double fSeconds)
 // It waits for whatever holds the player: there is no other way into the house.
 void MovingIn::BeginIntroduction()
 {
-	m_bIntroductionDue = GameMain::Instance()->HudBusy(true);
+	m_bIntroductionDue = !MayNow(Want::NextStep);
 	if (m_bIntroductionDue)
 		return;
 	if (GedcomImport::s_bOffered)

@@ -2,10 +2,8 @@
 
 #include "engine/skeletal/SkeletalSprite.h"
 #include "game/play/InPlay.h"
-#include "goals/tutorial/Tutorial.h"
 #include "online/server/ServerManager.h"
-#include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
+#include "screens/WhatIsOpen.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/stock/StockBrowser.h"
 #include "world/house/House.h"
@@ -72,8 +70,7 @@ void KitchenFridge::MouseClick(const Vec2F&)
 
 void KitchenFridge::UseItem(int iRow)
 {
-	if (TableIsFull() || HudManager::Instance()->HasDialogs() ||
-		(Ghost::Instance()->Active() && !Tutorial::Instance()->Running()))
+	if (!MayNow(Want::TouchWindow) || TableIsFull())
 		return;
 	if (CanStock(iRow + 1))
 		Buy(iRow, "Buy food item: " + GetRow(iRow)->m_NameString);

@@ -2,8 +2,8 @@
 
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/UITextButton.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/DialogBase.h"
-#include "screens/hud/HudManager.h"
 
 static constexpr int kiCaptionWidth = 270, kiCaptionHeight = 56;
 
@@ -28,7 +28,7 @@ Ref<UITextButton> JobPanel::AddButton(const Button& button, const char* pColour)
 	const double fWidth = button.sLabel.size() > 8 ? 220 : 150;
 	auto plate = New<UITextButton>(
 		[action = button.action](const std::any&) {
-			if (HudManager::Instance()->IsFree() && !HudManager::Instance()->HasDialogs())
+			if (MayNow(Want::Question))
 				action();
 		},
 		pColour, button.sLabel, UITextButtonOptions{.fWidth = fWidth});

@@ -111,7 +111,8 @@ void Oven::LarderTapped(int iInventoryID)
 	if (const int iRow = iInventoryID - InventoryItem::kiMealOffset; GetRow(iRow))
 		OfferToServe({.iRow = iRow, .bFromInventory = true});
 	else
-		ShowPopup("You can't serve this item directly, but you can use it as a cooking ingredient.");
+		Ghost::Instance()->ShowTextWithIntro(
+			"You can't serve this item directly, but you can use it as a cooking ingredient.");
 }
 
 void Oven::OfferToServe(Serving meal)

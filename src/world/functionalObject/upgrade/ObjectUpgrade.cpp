@@ -5,9 +5,9 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/Bitset.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "online/server/ServerManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
@@ -56,7 +56,7 @@ void ObjectUpgrade::Update(double fSeconds)
 		m_pSign->setVisible(!m_Object.IsInUse() && !HudManager::Instance()->ContainsBrowsers());
 	else if (m_eStep == Step::Working)
 		UpdateWork(fSeconds);
-	else if (m_eStep == Step::Done && m_bToAnnounce && HudManager::Instance()->IsFree())
+	else if (m_eStep == Step::Done && m_bToAnnounce && MayNow(Want::News))
 		ShowUpgradeCompleteDialog();
 }
 
@@ -91,7 +91,7 @@ void ObjectUpgrade::Offer()
 
 bool ObjectUpgrade::ClickUpgradeButton(double x, double y)
 {
-	if (m_eStep != Step::Offered || GameMain::Instance()->HudBusy() || !m_Object.Hits(m_pSign, x, y))
+	if (m_eStep != Step::Offered || !MayNow(Want::Question) || !m_Object.Hits(m_pSign, x, y))
 		return false;
 	NextUpgrade().Ask();
 	return true;
@@ -156,7 +156,7 @@ bool ObjectUpgrade::HitsCrate(double x, double y) const
 
 bool ObjectUpgrade::ClickSkipUpgradeButton(double x, double y)
 {
-	if (m_eStep != Step::Working || GameMain::Instance()->HudBusy() || !m_Object.Hits(m_pSign, x, y))
+	if (m_eStep != Step::Working || !MayNow(Want::Question) || !m_Object.Hits(m_pSign, x, y))
 		return false;
 	Skip().Ask(Bind(this, &ObjectUpgrade::ConfirmSkipCallback), {});
 	return true;
@@ -224,7 +224,7 @@ void ObjectUpgrade::UpgradeCompleteGotoRoom()
 
 void ObjectUpgrade::completeClicked()
 {
-	if (m_eStep != Step::Done || !HudManager::Instance()->IsFree())
+	if (m_eStep != Step::Done || !MayNow(Want::Control))
 		return;
 	ShowUpgradeCompleteDialog();
 	FunctionalObject::Log(m_Object.GetID() + " Upgraded", ServerManager::kiLogTypeFuncObjUpgradeComplete);

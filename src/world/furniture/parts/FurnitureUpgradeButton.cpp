@@ -1,6 +1,7 @@
 #include "world/furniture/parts/FurnitureUpgradeButton.h"
 
 #include "game/QMR.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/furniture/FurnitureShop.h"
 #include "world/furniture/FurnitureObject.h"
@@ -28,7 +29,7 @@ void FurnitureUpgradeButton::Upgrade(const std::string& sCategory, uint32_t uiFu
 {
 	Ref<FurnitureUpgradeButton> held = this;
 	removeFromParent();
-	if (!HudManager::Instance()->IsFree())
+	if (!MayNow(Want::Control))
 		return;
 	FurnitureShop::Instance()->ShowFurnitureCategory(sCategory);
 	FurnitureShop::Instance()->SetUpgradeFurnitureID(int(uiFurnitureID));

@@ -8,6 +8,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/ProgressBar.h"
 #include "screens/shop/Purchase.h"
@@ -76,10 +77,10 @@ void RoomUpgrade::UpdateUpgradeLoop(double fSeconds)
 	if (!UpgradeTimeIsUp() || m_fUpgradeNotificationTimer > 0 ||
 		GameMain::Instance()->GetGameUpTime() <= kfQuietStart)
 		return;
-	if (HudManager::Instance()->IsShowingDialogue())
-		m_fUpgradeNotificationTimer = kfAnnounceRetry;
-	else
+	if (MayNow(Want::News))
 		CompleteUpgrade();
+	else
+		m_fUpgradeNotificationTimer = kfAnnounceRetry;
 }
 
 void RoomUpgrade::UpdateUpgrade(double fSeconds)
@@ -91,7 +92,7 @@ void RoomUpgrade::UpdateUpgrade(double fSeconds)
 			DropDebris();
 		m_FallingObjectManager->Update(fSeconds);
 	}
-	if (UpgradeTimeIsUp() && !HudManager::Instance()->IsShowingUpgradeCompleteDialog())
+	if (UpgradeTimeIsUp() && MayNow(Want::News))
 		CompleteUpgrade();
 }
 

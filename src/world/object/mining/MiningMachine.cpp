@@ -7,6 +7,7 @@
 #include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "platform/motion/Tween.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/CaveRoomShop.h"
@@ -73,7 +74,7 @@ bool MiningMachine::IsInside(double x, double y) { return m_pRobot->bounds(this)
 
 void MiningMachine::MouseClick(const Vec2F&)
 {
-	if (m_bCleaningInProgress || QMR::m_bVisitingMode || !HudManager::Instance()->IsFree())
+	if (m_bCleaningInProgress || QMR::m_bVisitingMode || !MayNow(Want::Question))
 		return;
 	if (HasExpired())
 		Ghost::Instance()->ShowQuestion(
@@ -118,8 +119,7 @@ void MiningMachine::Update(double fSeconds)
 		if (TNT* pTNT = FunctionalObjectManager::Instance()->m_pTNT)
 			pTNT->StartTimerNoAnim();
 	}
-	if (m_pNextStep && (m_fStepDelay -= fSeconds) <= 0 && !Ghost::Instance()->Active() &&
-		!HudManager::Instance()->IsShowingDialogue())
+	if (m_pNextStep && (m_fStepDelay -= fSeconds) <= 0 && MayNow(Want::NextStep))
 		(this->*std::exchange(m_pNextStep, nullptr))();
 }
 

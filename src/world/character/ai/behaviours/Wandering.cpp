@@ -2,6 +2,7 @@
 
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
@@ -120,6 +121,8 @@ bool Wandering::ComplainOfRoom()
 {
 	Room* pHome = Self().GetRoom();
 	if (!IsHouseOwnerIn(pHome) || !Self().DoesWantRoomImprovement())
+		return false;
+	if (Here() == pHome && !MayNow(Want::GhostsNews))
 		return false;
 	Face().SetTemporaryEmotion(FacialAnimator::kiEmotionVeryAngry, kuiAngerMilliseconds);
 	if (Here() != pHome) {

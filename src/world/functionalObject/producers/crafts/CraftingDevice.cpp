@@ -35,8 +35,9 @@ void CraftingDevice::MouseClick(const Vec2F& vTap)
 
 void CraftingDevice::LarderTapped(int)
 {
-	ShowPopup("These are the items you’ve collected. You can use them to make other "
-			  "things, or sell them at the stall.");
+	Ghost::Instance()->ShowTextWithIntro(
+		"These are the items you’ve collected. You can use them to make other "
+		"things, or sell them at the stall.");
 }
 
 void CraftingDevice::RunStoreMenu()

@@ -7,6 +7,7 @@
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/house/room/Room.h"
@@ -113,8 +114,9 @@ void RoomRubbish::RewardCleanHouse()
 			  "need to be cleaned again soon.\nYou've earned 100 extra coins!",
 			  false, Bind(&m_Room, &RoomRubbish::HouseCleanDismissCallback));
 	SaveGame();
-	Ghost::Instance()->ShowText("If you're short of time, you can buy a handy robot to do the cleaning for "
-								"you!\nCheck out the store!");
+	if (MayNow(Want::GhostsNews))
+		Ghost::Instance()->ShowText("If you're short of time, you can buy a handy robot to do the cleaning "
+									"for you!\nCheck out the store!");
 }
 
 void RoomRubbish::HouseCleanDismissCallback()

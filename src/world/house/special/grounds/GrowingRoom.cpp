@@ -2,13 +2,11 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
-#include "goals/minigames/Camera.h"
 #include "goals/quest/QuestManager.h"
 #include "online/analytics/AnalyticsManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
 #include "screens/shop/FunctionalRoomShop.h"
 #include "screens/shop/Purchase.h"
 #include "world/garden/BushWobble.h"
@@ -92,8 +90,7 @@ void GrowingRoom::Update(double fSeconds)
 
 bool GrowingRoom::MayTend() const
 {
-	return !QMR::m_bVisitingMode && !Camera::Instance()->IsActive() && !IsSearchOn() && !IsExiting() &&
-		   !GameMain::Instance()->HudBusy();
+	return !QMR::m_bVisitingMode && !IsSearchOn() && !IsExiting() && MayNow(Want::Control);
 }
 
 void GrowingRoom::HideInfo()

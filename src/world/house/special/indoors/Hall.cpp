@@ -18,6 +18,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/family/FamilyManager.h"
@@ -182,7 +183,7 @@ bool Hall::TellOfMysteryBox() { return m_pMysteryBox && HallTip(Ghost::kiMessage
 bool Hall::TellOfIllness()
 {
 	const Person* pIll = FamilyManager::Instance()->GetIllPerson();
-	if (std::exchange(m_bShownIllMessage, true) || !pIll)
+	if (!MayNow(Want::GhostsNews) || std::exchange(m_bShownIllMessage, true) || !pIll)
 		return false;
 	Ghost::Instance()->ShowText(pIll->GetFullName() +
 									" is not feeling well and is in bed with a fever! Can you head upstairs "
@@ -194,7 +195,7 @@ bool Hall::TellOfIllness()
 void Hall::TellOfSecondHome()
 {
 	constexpr int kiLevelForHomes = 8;
-	if (PlayerStats::Instance()->GetLevel() < kiLevelForHomes || Ghost::Instance()->Active())
+	if (PlayerStats::Instance()->GetLevel() < kiLevelForHomes || !MayNow(Want::GhostsNews))
 		return;
 	if (const int iHome = GameConfig::GetSecondHomeSellingOut(); iHome >= 0)
 		Ghost::Instance()->ShowText("I see the '" + TextOf(ListOf(GameConfig::SecondHomes)[iHome], "name") +
@@ -249,7 +250,7 @@ void Hall::DogRevealed()
 		return;
 	aPets.back()->RunToPlayer();
 	Timer::After(2, [hall = Weak<Hall>(this), iDog = int(aPets.size()) - 1] {
-		if (hall && HudManager::Instance()->IsFree())
+		if (hall && MayNow(Want::News))
 			GameMain::Instance()->FamilyMemberMenuCallbackPet(iDog);
 	});
 }

@@ -8,6 +8,7 @@
 #include "goals/minigames/Camera.h"
 #include "platform/base/Random.h"
 #include "platform/picture/Pixels.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/family/FamilyMenu.h"
@@ -87,7 +88,7 @@ void PhotoRoom::Update(double fSeconds)
 	}
 	// Whatever has held the player brings the HUD's own buttons back when it goes.
 	HudManager* pHud = HudManager::Instance();
-	if (const bool bFree = pHud->IsFree(); std::exchange(m_bHudWasFree, bFree) != bFree)
+	if (const bool bFree = MayNow(Want::Control); std::exchange(m_bHudWasFree, bFree) != bFree)
 		pHud->HideButtons();
 }
 
@@ -159,7 +160,7 @@ void PhotoRoom::ChangeBGCallback()
 void PhotoRoom::FamilyMemberButtonCallback()
 {
 	FamilyMenu* pMenu = GetMenu<FamilyMenu>();
-	if (!HudManager::Instance()->IsFree() || IsExiting())
+	if (!MayNow(Want::Control) || IsExiting())
 		return;
 	OwnersBody()->GetAIController()->CancelCurrentAction(); // or she might go out by the door meanwhile
 	pMenu->SetAddFriendButtonDisabled();

@@ -2,9 +2,9 @@
 
 #include "data/player/PlayerStats.h"
 #include "game/QMR.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
+#include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
 #include "world/house/House.h"
 #include "world/house/special/grounds/Garden.h"
@@ -51,7 +51,7 @@ void FrontGarden::Update(double fSeconds)
 
 void FrontGarden::UpdateIntroduction(double fSeconds)
 {
-	if (!m_fMessageDelay || GameMain::Instance()->HudBusy(true) || (*m_fMessageDelay -= fSeconds) > 0)
+	if (!m_fMessageDelay || !MayNow(Want::GhostsNews) || (*m_fMessageDelay -= fSeconds) > 0)
 		return;
 	m_fMessageDelay.reset();
 	Ghost::Instance()->ShowMessage(Ghost::kiMessageStall, {.bRememberNow = true});

@@ -1,0 +1,52 @@
+#include "screens/WhatIsOpen.h"
+
+#include "game/play/GameMain.h"
+#include "goals/minigames/Camera.h"
+#include "goals/quest/QuestManager.h"
+#include "goals/scrapbook/ScrapBook.h"
+#include "goals/tutorial/Tutorial.h"
+#include "screens/hud/HudManager.h"
+#include "screens/menu/PopupManager.h"
+#include "world/furniture/RoomEditor.h"
+#include "world/house/special/party/PartyRoom.h"
+
+static GameMain& Play() { return *GameMain::Instance(); }
+static HudManager& Hud() { return *HudManager::Instance(); }
+
+// The housewarming goes on wherever the player is; the other parties are where the player is.
+static bool IsPartyOn()
+{
+	const auto* pRoom = dynamic_cast<PartyRoom*>(HudManager::CurrentRoom());
+	return PopupManager::Instance()->IsPaused() || (pRoom && pRoom->IsPartyOn());
+}
+
+static constexpr struct
+{
+	Over::Thing eThing;
+	bool (*pIsOpen)();
+} kaThings[] = {
+	{Over::GhostsWord, [] { return Play().IsShowingPopup() && !Tutorial::Instance()->Running(); }},
+	{Over::GhostsLesson, [] { return Play().IsShowingPopup() && Tutorial::Instance()->Running(); }},
+	{Over::Dialog, [] { return Hud().DialogShowing(); }},
+	{Over::FamilyDialog, [] { return Play().FamilyTreeBusy(); }},
+	{Over::Panel, [] { return Hud().PanelShowing(); }},
+	{Over::QuestPage, [] { return Play().GetQuestManager()->QuestMenuShowing(); }},
+	{Over::Menu, [] { return Play().MenuShowing(); }},
+	{Over::Browser, [] { return Hud().ContainsBrowsers(); }},
+	{Over::Scrapbook, [] { return ScrapBook::Instance()->Visible(); }},
+	{Over::RoomEditor, [] { return RoomEditor::Instance()->m_bRunning; }},
+	{Over::Camera, [] { return Camera::Instance()->Showing(); }},
+	{Over::HeldPlay, [] { return Play().IsHeld(); }},
+	{Over::Ceremony, [] { return Play().IsCeremonyActive(); }},
+	{Over::Party, IsPartyOn},
+	{Over::QueuedDialog, [] { return Hud().HasDialogs(); }},
+	{Over::Popup, [] { return PopupManager::Instance()->HasPopup(); }},
+};
+
+bool IsOpen(uint32_t uiThings)
+{
+	return std::ranges::any_of(
+		kaThings, [=](const auto& thing) { return (uiThings & thing.eThing) && thing.pIsOpen(); });
+}
+
+bool MayNow(Want eWant) { return !IsOpen(uint32_t(eWant)); }
