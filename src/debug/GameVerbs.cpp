@@ -24,9 +24,8 @@ bool Visit(const Words& words)
 
 bool GoHome(const Words&)
 {
-	if (!QMR::m_bVisitingMode || !Game().m_bGameLoaded)
+	if (!Game().m_bGameLoaded)
 		return false;
-	QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
 	Game().GoHome();
 	return true;
 }

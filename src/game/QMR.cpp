@@ -34,8 +34,7 @@ static constexpr double kfReloadGrace = 3;
 static constexpr double kfHurrySeconds = 3;
 static constexpr int kiLoadingLayer = 10;
 
-static const StartValues s_AtLaunch(QMR::kiScreenWidth, QMR::m_bVisitingMode, QMR::m_bHasVisitedMode,
-									QMR::m_bSecondHomeMode, QMR::m_bVisitingOwnHome);
+static const StartValues s_AtLaunch(QMR::kiScreenWidth);
 
 QMR::QMR() : m_oldTime(Clock::Running())
 {
@@ -54,7 +53,11 @@ QMR::QMR() : m_oldTime(Clock::Running())
 	AdManager::Instance()->Initialise();
 }
 
-QMR::~QMR() { s_AtLaunch.Restore(); }
+QMR::~QMR()
+{
+	s_AtLaunch.Restore();
+	ComeHome();
+}
 
 void QMR::init()
 {
@@ -148,8 +151,7 @@ void QMR::EnterState(int iPrevious)
 		GameMain::Instance()->Enter(iPrevious == kiGameStateReloadHouseAfterConnection);
 		addChildAt(GameMain::Instance(), 0);
 	} else if (m_iCurrentGameState == kiGameStateReloadGame) {
-		// Whoever signs in next begins at home.
-		m_bVisitingMode = m_bHasVisitedMode = m_bSecondHomeMode = m_bVisitingOwnHome = false;
+		ComeHome(); // whoever signs in next begins there
 		ServerManager::Instance()->logOut();
 		ServerManager::Instance()->Initialise();
 		CheckForMobileAccount();
@@ -179,7 +181,7 @@ Ref<StartScreen> QMR::MakeScreen(int iPrevious)
 		return New<GameLoader>(GameLoader::HasLoadedAssets() ? GameLoader::kiStateReloadNewAccount
 															 : GameLoader::kiLoadGame);
 	case kiGameStateReloadHouseAfterConnection:
-		return New<GameLoader>(m_bVisitingMode ? GameLoader::kiLoadNeighbour : GameLoader::kiReloadGame);
+		return New<GameLoader>(GameLoader::kiReloadGame);
 	case kiGameStateOver:
 		return New<SignedOut>();
 	default:

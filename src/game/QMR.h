@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/player/Whereabouts.h"
 #include "engine/graphics/LogicalScreen.h"
 #include "engine/sprite/Sprite.h"
 
@@ -7,7 +8,7 @@ class StartScreen;
 
 // The root of everything on the game's display. It leads from the app's start through one screen after
 // another into play and back, runs the one frame handler, and keeps what holds for the whole program.
-class QMR : public Single<QMR, Sprite>, public LogicalScreen
+class QMR : public Single<QMR, Sprite>, public LogicalScreen, public Whereabouts
 {
 public:
 	enum GameState : int
@@ -39,11 +40,6 @@ public:
 	// The house is built: into play, once a gift link that may be waiting has been looked at.
 	static void StartGameCallback();
 	static void StartAssetLoading() { StartGameCallback(); }
-
-	// A neighbour's house is shown; one was since the player last came home.
-	static inline bool m_bVisitingMode = false, m_bHasVisitedMode = false;
-	// A second home is shown; it is the player's own.
-	static inline bool m_bSecondHomeMode = false, m_bVisitingOwnHome = false;
 
 	static constexpr const char* kBuildVersionString = "0.";
 	static constexpr int32_t kBuildVersionNumber = 1271;

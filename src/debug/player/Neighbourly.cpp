@@ -84,18 +84,22 @@ void Neighbourly::ChooseOne()
 	Hand::Press("DONE");
 }
 
+static void WaitUntilThere(bool bVisiting, const char* pWhere)
+{
+	Hand::WaitUntil([=] { return QMR::m_bVisitingMode == bVisiting && GameMain::Instance()->m_bGameLoaded; },
+					pWhere);
+}
+
 void Neighbourly::Visit(const std::string& sNeighbour)
 {
 	GameMain::Instance()->VisitNeighbour(sNeighbour, false);
-	Hand::WaitUntil([] { return QMR::m_bVisitingMode && GameMain::Instance()->m_bGameLoaded; },
-					"the neighbour's house");
+	WaitUntilThere(true, "the neighbour's house");
 	Attention::Settle();
 	while (honest::Purse().CanUseInteraction() && Plan::Try(Housekeeper::CleanSomewhere).empty())
 		;
 	Attention::Settle();
 	trips::Home();
-	Hand::WaitUntil([] { return !QMR::m_bVisitingMode && GameMain::Instance()->m_bGameLoaded; },
-					"the way home");
+	WaitUntilThere(false, "the way home");
 }
 
 void Neighbourly::MakeFriends()

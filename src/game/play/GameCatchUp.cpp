@@ -6,7 +6,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
-#include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
@@ -73,8 +72,6 @@ bool GameCatchUp::InitFromServerData(const Value& document)
 
 	RubbishManager::Instance()->InitFromServerData(document);
 	FamilyManager::Instance()->EnableFamilyStats();
-	if (!QMR::m_bVisitingMode)
-		m_Game.GetPetManager()->CheckGiftDogIsStillAround();
 	ProgressFromLastSession(bCurrentObjectRecords);
 	if (Has(document, "quest_data"))
 		InitQuestManagerFromData(Member(document, "quest_data"));
@@ -139,6 +136,5 @@ void GameCatchUp::PostLoadInit()
 {
 	HudManager::Instance()->SetupFriendsBar();
 	FamilyManager::Instance()->PostLoadInit();
-	AchievementManager::Instance()->PostLoadInit();
 	m_Game.GetHouse()->PostLoadInit();
 }

@@ -3,7 +3,6 @@
 #include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/tutorial/Tutorial.h"
@@ -26,7 +25,7 @@ void GameDailyCheck::ForgetDay()
 
 void GameDailyCheck::CheckDailyReward(double fSeconds)
 {
-	if (QMR::m_bVisitingMode || Tutorial::Instance()->Running())
+	if (Tutorial::Instance()->Running())
 		return;
 	if (!m_bShowButlerWelcome) {
 		m_dailyRewardTimer -= std::min(fSeconds, GameMain::kfLongestFrame);

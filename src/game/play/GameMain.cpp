@@ -141,7 +141,6 @@ void GameMain::Enter(bool afterReconnect)
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	HudManager* pHud = HudManager::Instance();
 
-	Occasions::Instance()->StartChallenges();
 	AnalyticsManager::Instance()->TrackScreen("Game Screen");
 	LocalPushManager::Instance()->ScheduleChurnMessage(false);
 	TapJoyHandler::Instance()->CheckMissedCurrency();
@@ -154,6 +153,7 @@ void GameMain::Enter(bool afterReconnect)
 	SetCeremonyActive(false);
 	CheckDayIn(0);
 	if (bAtHome) {
+		Occasions::Instance()->StartChallenges();
 		if (!afterReconnect && !Tutorial::Instance()->Running())
 			m_bShowCrossPromotionalAward = CrossPromotionalManager::Instance()->CheckRewards();
 		NoteWaitingPrompts(afterReconnect);
@@ -164,8 +164,10 @@ void GameMain::Enter(bool afterReconnect)
 	FunctionalObjectManager::Instance()->SetupFunctionalObjects(pPlayer->GetLevel() + 1);
 	if (!DebugSettings::DISABLE_QUESTS)
 		Occasions::Instance()->StartQuests(pPlayer->GetLevel() + 1);
-	if (bAtHome)
+	if (bAtHome) {
+		m_House->CheckHouseLevelUpExistingUsers();
 		pPlayer->CheckLevelUp(); // the last game may have ended before the celebration did
+	}
 	ShowHouseAndHud();
 	SetupShopTabs();
 	if (pPlayer->GetLevel() >= kiLevelBankUpgrade)
@@ -224,7 +226,7 @@ void GameMain::RepairTutorialState()
 
 	if (uiState == Tutorial::kiTutorialStateStart)
 		ResetTutorialJewels("Tutorial Jewel cheat fix");
-	else if (bNeedsRelative && !QMR::m_bVisitingMode && !Tutorial::GetRelativesRoom()) {
+	else if (bNeedsRelative && !Tutorial::GetRelativesRoom()) {
 		ServerManager::Instance()->AddLog("Tutorial missing resident crash",
 										  ServerManager::kiLogTypeErrorResidentCrash);
 		pPlayer->SetupStats(false);
@@ -314,20 +316,16 @@ void GameMain::Update(double dt)
 	m_fGameUpTime += dt;
 
 	Tutorial::Instance()->Update(dt);
-	m_pQuestManager->Update(dt);
 	m_pPetManager->Tick(dt);
-	SeasonalChallengeManager::Instance()->Tick(dt);
 	TweenManager::Instance()->Update(dt);
 	EffectsManager::Instance()->Update(dt);
 	WishManager::Instance()->Update(dt);
 	UpdateSaveToServer(dt);
 	FollowFamilySize();
 	PlayerStats::Instance()->Update(dt);
-	AchievementManager::Instance()->Update(dt);
-
 	UpdateTermsAndGifts();
-	CheckDailyReward(dt);
-	UpdateLatePrompts();
+	if (!QMR::m_bVisitingMode)
+		UpdateAtHome(dt);
 
 	FollowTrackedPerson();
 	CountIdleTime(dt);
@@ -338,6 +336,16 @@ void GameMain::Update(double dt)
 	FamilyManager::Instance()->Tick(dt);
 	UpdateCurrentDialog(dt);
 	FadeMessages(dt);
+}
+
+// What the player strives for, and is told of, only in their own house.
+void GameMain::UpdateAtHome(double fSeconds)
+{
+	m_pQuestManager->Update(fSeconds);
+	SeasonalChallengeManager::Instance()->Tick(fSeconds);
+	AchievementManager::Instance()->Update(fSeconds);
+	CheckDailyReward(fSeconds);
+	UpdateLatePrompts();
 }
 
 void GameMain::UpdateCurrentDialog(double fSeconds)
@@ -360,6 +368,7 @@ void GameMain::Exit()
 		return;
 	ForgetFamilyTreeWork();
 	Tutorial::Destroy();
+	SeasonalChallengeManager::Instance()->EndChallenges();
 	HudManager* pHud = HudManager::Instance();
 	pHud->Exit();
 	removeChild(pHud);

@@ -107,6 +107,7 @@ private:
 	void ShowHouseAndHud();
 	void SetupShopTabs();
 	void StartOfflinePlay();
+	void UpdateAtHome(double fSeconds);
 	void UpdateCurrentDialog(double fSeconds);
 
 	Weak<Sprite> m_RootSprite;

@@ -87,7 +87,7 @@ static void GiveUpSave() { GameDataManager::Instance()->SkipRefusedFile(); }
 static void GiveUpVisit()
 {
 	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
-	QMR::m_bVisitingMode = QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
+	QMR::ComeHome();
 	QMR::RequestNewGameState(QMR::kiGameStateReloadHouse);
 }
 
@@ -147,10 +147,12 @@ void GameNotices::DisableOffflineMode()
 void GameNotices::BeginConnectionStateDialog(bool bLost)
 {
 	// The popups take one of a kind, from its request to its OK.
-	if (!PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_CONNECTION_LOST,
-												Bind(&m_Game, &GameNotices::ShowConnectionLostDialog, bLost),
-												{.bPriority = true, .fDelay = kfConnectionPopupDelay}))
+	if (PopupManager::Instance()->IsRequested(PopupManager::POPUP_TYPE_CONNECTION_LOST))
 		m_bDelayConnectionRestoreDialog = true;
+	else
+		PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_CONNECTION_LOST,
+											   Bind(&m_Game, &GameNotices::ShowConnectionLostDialog, bLost),
+											   {.bPriority = true, .fDelay = kfConnectionPopupDelay});
 }
 
 void GameNotices::ShowConnectionLostDialog(bool bLost)
@@ -196,10 +198,8 @@ void GameNotices::RestartCallback(bool deleteLocalData)
 // By the whole way in, which finds out whether the house was played elsewhere meanwhile.
 void GameNotices::SignInAgain()
 {
-	if (m_Game.m_bGameLoaded && QMR::m_bVisitingMode)
-		m_Game.SaveBeforeLeaving([] {});
-	else if (m_Game.m_bGameLoaded)
-		m_Game.SaveAndUploadData();
+	if (m_Game.m_bGameLoaded)
+		m_Game.SaveAndUploadData({.bWhileVisiting = true});
 	ServerManager::Instance()->logOut();
 	RestartCallback(false);
 }

@@ -3,7 +3,6 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/Occasions.h"
 #include "game/play/PlayerPrompts.h"
@@ -150,8 +149,7 @@ void GamePrompts::ShowAnnouncementDialog()
 {
 	constexpr size_t kuMostPages = 25;
 	const int32_t iHeard = Inventory::Instance()->GetAnnouncementLevel();
-	if (GameStats::Instance()->GetLatestAnnouncementLevel() <= iHeard || QMR::m_bVisitingMode ||
-		!MayNow(Want::Question))
+	if (GameStats::Instance()->GetLatestAnnouncementLevel() <= iHeard || !MayNow(Want::Question))
 		return;
 	std::vector<Announcement> aDue = GameStats::Instance()->GetAnnouncements(Announcement::TYPE_SPLASH);
 	std::erase_if(aDue, [=](const Announcement& news) { return news.level <= iHeard; });

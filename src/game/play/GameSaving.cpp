@@ -47,9 +47,9 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 		PerformSave();
 }
 
-void GameSaving::SaveAndUploadData()
+void GameSaving::SaveAndUploadData(const SaveOptions& options)
 {
-	PerformSave();
+	PerformSave(options);
 	ServerManager::Instance()->Tick(1);
 }
 
@@ -197,22 +197,16 @@ void GameSaving::GatherHouse(Value& save)
 		save["AllFurnitureTimestamp"] = iTime;
 }
 
-void GameSaving::SaveAllRoomMoney()
-{
-	if (!QMR::m_bVisitingMode)
-		m_bSaveAllRoomMoney = true;
-}
+void GameSaving::SaveAllRoomMoney() { m_bSaveAllRoomMoney = true; }
 
 void GameSaving::SaveAllRubbishFlags(int iPiecesPerRoom)
 {
-	if (!QMR::m_bVisitingMode)
-		m_iSaveAllRubbishFlags = iPiecesPerRoom + 1; // as a room's record has it, where 0 is "not known"
+	m_iSaveAllRubbishFlags = iPiecesPerRoom + 1; // as a room's record has it, where 0 is "not known"
 }
 
 void GameSaving::SaveAllFurnitureTS()
 {
-	if (!QMR::m_bVisitingMode)
-		m_iSaveAllFurnitureTS = PlayerStats::Instance()->GetEstimatedServerTime();
+	m_iSaveAllFurnitureTS = PlayerStats::Instance()->GetEstimatedServerTime();
 }
 
 // ---- First records

@@ -24,7 +24,7 @@ public:
 	// The tutorial's checkpoints.
 	void ForceSave(bool bEvenIfDisabled = false) { PerformSave({.bEvenIfDisabled = bEvenIfDisabled}); }
 	// Saves and sends at once, for an app that is about to be suspended.
-	void SaveAndUploadData();
+	void SaveAndUploadData(const SaveOptions& options = {});
 	// The last save of a house. One that is in flight is waited for first, since it would hold this one back.
 	void SaveBeforeLeaving(std::function<void()> leave);
 	void UpdateSaveToServer(double fSeconds);

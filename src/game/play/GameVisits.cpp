@@ -40,7 +40,7 @@ void GameVisits::LeaveForHome()
 	Exterior* pExterior = m_Game.GetHouse()->GetExterior();
 	if (OwnersLocation() == pExterior)
 		pExterior->StopAudio();
-	QMR::m_bVisitingMode = false;
+	QMR::ComeHome();
 	LeaveHouse();
 }
 

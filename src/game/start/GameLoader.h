@@ -11,9 +11,8 @@ class GameLoader : public StartScreen
 public:
 	enum LoadMode
 	{
-		kiLoadGame, // the only one that reads the assets
-		kiReloadGame,
-		kiLoadNeighbour,
+		kiLoadGame,	  // the only one that reads the assets
+		kiReloadGame, // or a neighbour's
 		kiStateReloadNewAccount,
 	};
 	explicit GameLoader(LoadMode eMode);

@@ -248,7 +248,7 @@ void InitialConnectionScreen::TurnBack()
 	if (!LoginHandler::Instance()->GetHouseData().is_null())
 		return;
 	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
-	QMR::m_bVisitingMode = QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
+	QMR::ComeHome();
 	SetState(&Self::GetHouseData);
 }
 

@@ -28,12 +28,10 @@ AchievementDefBase* AchievementManager::GetAchievementDef(int iPosition) const
 	return size_t(iPosition) < achievementDefs.size() ? achievementDefs[iPosition].get() : nullptr;
 }
 
-// ---- Loading. A neighbour's house brings its own records, which are none of the player's business.
+// ---- Loading
 
 void AchievementManager::InitFromServerData(const Value& records)
 {
-	if (QMR::m_bVisitingMode)
-		return;
 	completeAchievementsCount = 0;
 	for (const Value& record : ListOf(records))
 		for (const auto& def : achievementDefs)
@@ -45,9 +43,8 @@ void AchievementManager::InitFromServerData(const Value& records)
 
 void AchievementManager::PostLoadInit()
 {
-	if (!QMR::m_bVisitingMode)
-		for (const auto& def : achievementDefs)
-			def->PostLoadInit();
+	for (const auto& def : achievementDefs)
+		def->PostLoadInit();
 }
 
 // ---- In play
@@ -61,7 +58,10 @@ void AchievementManager::ReportAction(uint32_t uiAction) { ReportAction(uiAction
 
 void AchievementManager::ReportAction(uint32_t uiAction, const Value& details)
 {
-	if (!DebugSettings::m_bEnableAchievements)
+	// At a neighbour's most of it is the neighbour's merit.
+	constexpr uint32_t kuiAnywhere = ACTION_SHARED | ACTION_ADDED_NEIGHBOUR | ACTION_PHOTO_TAKEN |
+									 ACTION_CAUGHT_MOUSE | ACTION_STAT_CHANGED;
+	if (!DebugSettings::m_bEnableAchievements || (QMR::m_bVisitingMode && !(uiAction & kuiAnywhere)))
 		return;
 	bool bChanged = false;
 	for (const auto& def : achievementDefs)
@@ -73,7 +73,7 @@ void AchievementManager::ReportAction(uint32_t uiAction, const Value& details)
 
 void AchievementManager::Update(double fSeconds)
 {
-	if (QMR::m_bVisitingMode || Tutorial::Instance()->Running() || !DebugSettings::m_bEnableAchievements ||
+	if (Tutorial::Instance()->Running() || !DebugSettings::m_bEnableAchievements ||
 		(unlockCheckTimer += fSeconds) < UNLOCK_CHECK_FREQUENCY)
 		return;
 	unlockCheckTimer = 0;

@@ -3,7 +3,6 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
-#include "game/QMR.h"
 #include "goals/achievements/AchievementDefBase.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/quest/QuestGroup.h"
@@ -73,7 +72,7 @@ constexpr int kaUtilities[] = {
 bool IsBestModel(int iType)
 {
 	const FunctionalObject* pObject = FunctionalObjectManager::Instance()->GetFunctionalObject(iType);
-	return pObject && pObject->GetUpgradeLevel() >= 2 && !QMR::m_bVisitingMode;
+	return pObject && pObject->GetUpgradeLevel() >= 2;
 }
 
 int UpgradedUtility(const Value& details)

@@ -1,6 +1,5 @@
 #include "goals/challenge/SeasonalChallengeManager.h"
 
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/challenge/SeasonalChallenge.h"
 #include "platform/base/Members.h"
@@ -10,12 +9,15 @@
 SeasonalChallengeManager::SeasonalChallengeManager() = default;
 SeasonalChallengeManager::~SeasonalChallengeManager() = default;
 
-void SeasonalChallengeManager::SetupChallenges()
+void SeasonalChallengeManager::EndChallenges()
 {
 	ExitRoom();
 	m_activeChallenges.clear();
-	if (QMR::m_bVisitingMode)
-		return;
+}
+
+void SeasonalChallengeManager::SetupChallenges()
+{
+	EndChallenges();
 	for (const Value& definition : ListOf(GetChallengeObj())) {
 		if (IntOf(definition, "active") != 1 ||
 			!TheHouse().IsRoomUnlocked(TextOf(definition, "unlock_requirements")))

@@ -18,8 +18,9 @@ public:
 	const Value& GetChallengeObj() const { return GameConfig::Challenges; }
 	void AddChallenge(Value challenges) { GameConfig::Challenges = std::move(challenges); }
 
-	// Whenever play begins. None runs in a neighbour's house.
+	// Whenever play begins in the player's own house, and when it is left.
 	void SetupChallenges();
+	void EndChallenges();
 	// True when a host has begun to introduce hers.
 	bool ShowIntro();
 	void EnterRoom(const std::string& sRoom);

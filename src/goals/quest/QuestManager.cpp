@@ -178,8 +178,6 @@ void QuestManager::TriggerFurniturePlacement(const std::string& sCategory, int i
 
 void QuestManager::Update(double fSeconds)
 {
-	if (QMR::m_bVisitingMode)
-		return;
 	m_OddJobs.Update(fSeconds);
 	m_pQuestBox->Update(fSeconds);
 	if ((m_questUpdateTimer += fSeconds) > kfPollInterval) {

@@ -44,8 +44,7 @@ Tutorial::~Tutorial() = default;
 
 bool Tutorial::Running() const
 {
-	return m_pGuide || (SavedTutorialState() == kiTutorialStateStart && !DebugSettings::m_bSkipTutorial &&
-						!QMR::m_bVisitingMode);
+	return m_pGuide || (SavedTutorialState() == kiTutorialStateStart && !DebugSettings::m_bSkipTutorial);
 }
 
 bool Tutorial::DisableMove() const { return m_bDisableMouseMove && !RoomEditor::Instance()->m_bRunning; }

@@ -4,7 +4,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/utility/LocalStorage.h"
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookAPI.h"
@@ -49,7 +48,7 @@ void FacebookAppRequests::Receive(const InboxEntry& entry)
 
 void FacebookAppRequests::Refresh()
 {
-	if (!QMR::m_bVisitingMode && ConnectionManager::Instance()->Connected())
+	if (ConnectionManager::Instance()->Connected())
 		ServerManager::Instance()->AddRequest(ServerManager::kiRequestGetSocialData,
 											  {Value(FacebookAPI::Instance()->GetUserID())}, nullptr,
 											  Bind(GameMain::Instance(), &GameVisits::UpdateSocialData));

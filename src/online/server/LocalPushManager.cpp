@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
+#include "game/QMR.h"
 #include "online/facebookUtil/GiftHandler.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Date.h"
@@ -58,6 +59,8 @@ void LocalPushManager::ScheduleNotification(int iID, int iDelaySeconds, const st
 
 void LocalPushManager::cancelNotification(int iID)
 {
+	if (QMR::m_bVisitingMode) // what is ready there goes by the id of the player's own
+		return;
 	m_aAskedFor.erase(iID);
 	if (GameConfig::LOCAL_PUSH_ENABLED)
 		Notifier::Instance()->Cancel(iID);

@@ -107,9 +107,14 @@ void HudControls::CreateFriendsBarButtons()
 	m_MailText = New<TextObject>("", 20, 30, TextOptions{.iSize = 25, .iWidth = 56, .iHeight = 36});
 	m_MailText->GetTextField()->setFilters({Filter::Glow(0xB3263A, 1, 7, 7, 14)}); // pale on a pale button
 	m_MailButton->addChild(m_MailText);
-	if (!QMR::m_bVisitingMode)
-		LineUp({m_OptionsButton, m_ScrapbookButton, m_CameraButton, m_MailButton}, m_Hud.GetFriendsBar(),
-			   QMR::kiScreenWidth - ControlButton::kiSize - 2, 32);
+	LineUp({m_OptionsButton, m_ScrapbookButton, m_CameraButton, m_MailButton}, m_Hud.GetFriendsBar(),
+		   QMR::kiScreenWidth - ControlButton::kiSize - 2, 32);
+}
+
+void HudControls::RemoveFriendsBarButtons()
+{
+	for (ControlButton* pButton : {m_OptionsButton, m_ScrapbookButton, m_CameraButton, m_MailButton})
+		pButton->removeFromParent();
 }
 
 void HudControls::AddWarningIcon()
@@ -125,7 +130,7 @@ void HudControls::AddWarningIcon()
 
 void HudControls::TickControls()
 {
-	if (HudManager::AwayFromHome()) {
+	if (QMR::AwayFromHome()) {
 		if (!m_bRowHidden)
 			HideButtons();
 		// In one's own second home there is nothing on the bar.
@@ -157,8 +162,7 @@ bool HudControls::UpdateQuestIcon()
 
 void HudControls::ShowButtons()
 {
-	if (!m_ButtonContainer || CarryBaby(false) || HudManager::AwayFromHome() ||
-		Quests().isRandomQuestActive())
+	if (!m_ButtonContainer || CarryBaby(false) || QMR::AwayFromHome() || Quests().isRandomQuestActive())
 		return;
 	if (CrystalCaves::Instance()->PlayerInCaves())
 		return HideAllButShopButtons(false);

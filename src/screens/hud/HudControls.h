@@ -27,6 +27,8 @@ public:
 	void ShowCameraButton();
 	// The four on the friends bar.
 	void HideFriendsBarButtons(bool bHide);
+	// For as long as this house is on the screen.
+	void RemoveFriendsBarButtons();
 
 	// The quest button pulses until the player has looked.
 	void SetNewQuest();

@@ -43,9 +43,12 @@ void HudManager::Enter()
 {
 	AddLabels();
 	addChild(m_friendsBar);
-	if (QMR::m_bVisitingMode) {
+	if (QMR::m_bVisitingMode) { // only what a visitor has a use for stays
 		EnableFriends();
 		EnableSecondHomeMode(true, /*bNeighbourHome=*/true);
+		SetStatIndicatorButtonsVisible(false);
+		RemoveFriendsBarButtons();
+		m_friendsBar->EndEditing();
 	}
 }
 
@@ -96,8 +99,6 @@ void HudManager::removeAllDialog()
 	RemoveAllWindows();
 	TakeOffActiveDialog();
 }
-
-bool HudManager::AwayFromHome() { return QMR::m_bVisitingMode || QMR::m_bSecondHomeMode; }
 
 Room* HudManager::CurrentRoom()
 {

@@ -53,8 +53,6 @@ public:
 	// Beneath everything else on the HUD.
 	void AddObjectBelowFriendsBar(display::Node* pObject) { addChildAt(pObject, 0); }
 
-	// The player is at a neighbour's or in a second home, where nothing is built or bought.
-	static bool AwayFromHome();
 	// None while no house is in play.
 	static Room* CurrentRoom();
 	// The game's font.

@@ -49,7 +49,7 @@ void HudRoomPanel::SetRoomData(Room* pRoom)
 {
 	if (!roomPanel)
 		return;
-	if (!pRoom || !pRoom->IsFamilyRoom() || HudManager::AwayFromHome() ||
+	if (!pRoom || !pRoom->IsFamilyRoom() || m_Hud.PurchasingDisabled() ||
 		PlayerStats::Instance()->m_iTutorialState < Tutorial::kiTutorialStateBuildKitchen)
 		pRoom = nullptr;
 	roomPanel->SetRoom(pRoom);

@@ -99,7 +99,7 @@ void HudStatBar::CreateOfferButton()
 
 void HudStatBar::TickStatBar()
 {
-	if (m_OfferButton && (HudManager::AwayFromHome() || Tutorial::Instance()->Running()))
+	if (m_OfferButton && (m_bPurchasingDisabled || Tutorial::Instance()->Running()))
 		m_OfferButton->setVisible(false);
 	UpdateBankValue();
 }
@@ -266,8 +266,7 @@ bool HudStatBar::TouchOfferButton(const display::Point& point)
 
 void HudStatBar::CoinClickCallback(display::TouchEvent& event)
 {
-	if (!MayNow(Want::Control) || m_bDisableCallbacks || HudManager::AwayFromHome() ||
-		Tutorial::Instance()->Running())
+	if (!MayNow(Want::Control) || m_bPurchasingDisabled || Tutorial::Instance()->Running())
 		return;
 	event.stopImmediatePropagation();
 	m_Hud.HideButtons();
@@ -276,7 +275,7 @@ void HudStatBar::CoinClickCallback(display::TouchEvent& event)
 
 void HudStatBar::BankClicked(display::TouchEvent& event)
 {
-	if (!MayNow(Want::Control) || HudManager::AwayFromHome())
+	if (!MayNow(Want::Control))
 		return;
 	event.stopImmediatePropagation();
 	if (PiggyBank* pBank = CurrentBank(); pBank && m_pHudBank->alpha() == 1) {

@@ -34,8 +34,9 @@ public:
 	void HideTopInfo() { SetTopInfoVisible(false); }
 	void ShowTopInfo() { SetTopInfoVisible(true); }
 	void DisableHUD(bool bDisable) { SetTopInfoVisible(!bDisable); }
-	void DisablePurchasing() { m_bDisableCallbacks = true; }
-	bool PurchasingDisabled() const { return m_bDisableCallbacks; }
+	// Away from home nothing is built, bought or offered.
+	void DisablePurchasing(bool bDisable) { m_bPurchasingDisabled = bDisable; }
+	bool PurchasingDisabled() const { return m_bPurchasingDisabled; }
 	// The rectangle holds a width and a height as its third and fourth value.
 	bool CollidesWithOfferButton(const Rect& rect) const;
 
@@ -66,5 +67,5 @@ private:
 	Ref<Sprite> m_pTopHudBar;
 	Weak<Room> activeRoom; // whose bank shows
 	int m_iPrevBankMoney = -1;
-	bool m_bDisableCallbacks = false, m_bBankShown = false, m_bCountersHeld = false;
+	bool m_bPurchasingDisabled = false, m_bBankShown = false, m_bCountersHeld = false;
 };

@@ -14,7 +14,10 @@ static bool CanShare()
 
 bool PopupManager::RequestPopup(Type eType, StartCallback onStart, PopupOptions options)
 {
-	if ((eType == POPUP_TYPE_SHARE_POPUP && !CanShare()) || IsRequested(eType))
+	// The news of the player's own house waits until they are back there.
+	const bool bAnywhere = eType == POPUP_TYPE_GHOST_POPUP || options.bIgnoreMenus;
+	if ((QMR::m_bVisitingMode && !bAnywhere) || (eType == POPUP_TYPE_SHARE_POPUP && !CanShare()) ||
+		IsRequested(eType))
 		return false;
 	bool bFirst = options.bPriority && !m_aRequests.empty() && !m_aRequests.front().bShowing;
 	if (bFirst)
@@ -61,9 +64,7 @@ bool PopupManager::MayStart(const Request& request)
 {
 	if (request.bIgnoreMenus)
 		return MayNow(Want::TipInMenu);
-	if (request.eType == POPUP_TYPE_GHOST_POPUP)
-		return MayNow(Want::GhostsNews);
-	return !QMR::m_bVisitingMode && MayNow(Want::News);
+	return MayNow(request.eType == POPUP_TYPE_GHOST_POPUP ? Want::GhostsNews : Want::News);
 }
 
 void PopupManager::Update(double fSeconds)

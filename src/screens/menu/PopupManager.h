@@ -28,8 +28,8 @@ public:
 	// Gets what ends the popup and then runs its end callback; an operation given with Bind need not take it.
 	using StartCallback = std::function<void(Callback dismiss)>;
 
-	// False when one of its kind is waiting or showing. A popup that shows holds up all others until it is
-	// dismissed.
+	// False when one of its kind is waiting or showing, and on a visit for most. A popup that shows holds up
+	// all others until it is dismissed.
 	bool RequestPopup(Type eType, StartCallback onStart, PopupOptions options = {});
 	// Ends the showing popup of that kind without its end callback.
 	void DismissPopup(Type eType);

@@ -1,6 +1,7 @@
 #include "screens/shop/Purchase.h"
 
 #include "data/player/PlayerStats.h"
+#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "screens/WhatIsOpen.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
@@ -8,6 +9,8 @@
 
 bool Purchase::Affordable() const
 {
+	if (QMR::m_bVisitingMode) // nothing in a neighbour's house is for sale
+		return false;
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	return price.IsFree() || (price.bJewels ? pPlayer->EnoughPremiumCurrency(price.iAmount)
 											: pPlayer->EnoughCoins(price.iAmount, {}, bOfferJewels));

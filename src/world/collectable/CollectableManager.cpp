@@ -1,6 +1,7 @@
 #include "world/collectable/CollectableManager.h"
 
 #include "data/player/PlayerStats.h"
+#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/Collectable.h"
@@ -77,7 +78,7 @@ CollectableManager::~CollectableManager()
 
 void CollectableManager::SpawnXP(double x, double y, int32_t iAmount)
 {
-	Launch(New<CollectableXP>(Vec2F(x, y), iAmount));
+	LaunchAtHome(New<CollectableXP>(Vec2F(x, y), iAmount));
 }
 
 void CollectableManager::SpawnCoins(double x, double y, int32_t iAmount, const std::string& sLog)
@@ -93,7 +94,14 @@ void CollectableManager::SpawnPremiumCurrency(double x, double y, int32_t iAmoun
 void CollectableManager::SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy)
 {
 	if (iAmount > 0)
-		Launch(New<CollectableEnergy>(Vec2F(x, y), iAmount, bExtraEnergy));
+		LaunchAtHome(New<CollectableEnergy>(Vec2F(x, y), iAmount, bExtraEnergy));
+}
+
+// From a visit the player brings home only what is in the purse and the inventory.
+void CollectableManager::LaunchAtHome(Ref<Collectable> pCollectable)
+{
+	if (!QMR::m_bVisitingMode)
+		Launch(std::move(pCollectable));
 }
 
 void CollectableManager::Launch(Ref<Collectable> pCollectable)

@@ -11,7 +11,7 @@ public:
 	CollectableManager();
 	~CollectableManager() override;
 
-	// At a point of the game's screen.
+	// At a point of the game's screen. A visit earns neither experience nor energy.
 	void SpawnXP(double x, double y, int32_t iAmount);
 	void SpawnCoins(double x, double y, int32_t iAmount, const std::string& sLog = {});
 	// Without bBestowsReward the jewel only shows what has been paid already.
@@ -26,6 +26,7 @@ public:
 
 private:
 	void Launch(Ref<Collectable> pCollectable);
+	void LaunchAtHome(Ref<Collectable> pCollectable);
 
 	std::vector<Ref<Collectable>> m_aCollectables;
 };

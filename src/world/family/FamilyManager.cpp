@@ -5,7 +5,6 @@
 #include "engine/sprite/Sprite.h"
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "platform/base/Value.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
@@ -30,7 +29,6 @@ void FamilyManager::PostLoadInit()
 	if (auto twin = std::ranges::adjacent_find(m_aPeople, {}, &Person::GetPersonID); twin != m_aPeople.end())
 		Trace("Two family members have the same personID: " + twin[0]->GetFullName() + " and " +
 			  twin[1]->GetFullName());
-	PickRoomWhiner();
 }
 
 void FamilyManager::Exit()
@@ -167,7 +165,7 @@ bool FamilyManager::IsRoomBelowWhineThreshold(const Room* pRoom)
 void FamilyManager::PickRoomWhiner()
 {
 	constexpr size_t kiSmallestHousehold = 4;
-	if (m_aPeople.size() < kiSmallestHousehold || QMR::m_bVisitingMode)
+	if (m_aPeople.size() < kiSmallestHousehold)
 		return;
 	const Person::People aCandidates = PeopleWho([](const Person& p) {
 		return p.GetRoom() && p.GetRoom()->IsBuilt() && IsRoomBelowWhineThreshold(p.GetRoom()) &&

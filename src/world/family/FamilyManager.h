@@ -86,6 +86,8 @@ public:
 	void EnableFamilyStats();
 	void ResetAllAI();
 	void CreatePrams();
+	// In a household large enough, one whose room is worth little asks for better.
+	void PickRoomWhiner();
 	void ReloadCharacterAtlas();
 	void TurnOnPartyHats(bool bOn);
 	void MakeAllPeopleVisible(bool bVisible);
@@ -97,7 +99,6 @@ public:
 private:
 	template <class Test> Person::People PeopleWho(Test test) const;
 	template <class Action> void ForEachCharacter(Action action);
-	void PickRoomWhiner();
 
 	std::vector<Ref<Person>> m_aPeople;
 	std::vector<Ref<Relationship>> m_aRelationships;

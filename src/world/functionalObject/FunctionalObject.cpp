@@ -175,7 +175,7 @@ bool FunctionalObject::IsInside(double x, double y)
 
 bool FunctionalObject::CanOpen() const
 {
-	return !QMR::m_bVisitingMode && !m_bLocked && MayNow(Want::Control);
+	return !m_bLocked && MayNow(Want::Control);
 }
 
 void FunctionalObject::MouseClick(const Vec2F&)
@@ -400,8 +400,7 @@ void FunctionalObject::UpgradeObject(bool bPay)
 void FunctionalObject::SetDirty()
 {
 	m_bDirty = true;
-	if (!QMR::m_bVisitingMode)
-		PlayerStats::Instance()->ForceBankDeposit();
+	PlayerStats::Instance()->ForceBankDeposit();
 	m_uiTimeStamp = PlayerStats::Instance()->GetEstimatedServerTime();
 }
 

@@ -3,7 +3,6 @@
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
 #include "data/tables/GoodsKinds.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "platform/base/Members.h"
 #include "screens/ghost/Ghost.h"
@@ -127,7 +126,7 @@ void FunctionalObjectManager::Update(double fSeconds)
 	for (size_t i = 0; i < m_pFunctionalObjects.size(); ++i) {
 		const Ref<FunctionalObject> object = m_pFunctionalObjects[i];
 		object->Update(fSeconds);
-		if (object->IsStockingReminderNecessary() && !QMR::m_bVisitingMode)
+		if (object->IsStockingReminderNecessary())
 			RemindOfStock(*object);
 	}
 }
@@ -239,7 +238,7 @@ bool FunctionalObjectManager::InitFromNewServerData(const Value& records)
 void FunctionalObjectManager::InitFromServerData(const Value& document)
 {
 	const std::span<const Value> players =
-		ListOf(document, QMR::m_bVisitingMode ? "neighbour_player" : "player");
+		ListOf(document, Has(document, "neighbour_player") ? "neighbour_player" : "player");
 	const Value& player = players.empty() ? Member(document, "") : players[0];
 	auto Word = [&](const char* pKey) { return uint32_t(IntOf(player, pKey)); };
 

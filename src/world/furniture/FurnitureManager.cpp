@@ -4,7 +4,6 @@
 #include "data/player/PlayerStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
@@ -217,16 +216,14 @@ void FurnitureManager::AddFurnitureFromServerDataObject(const Value& saved)
 
 void FurnitureManager::AddFurnitureObjectToServerList(FurnitureObject* pPiece)
 {
-	// Ids are each house's own: at a neighbour's, a record would land on one of the player's pieces.
-	if (!QMR::m_bVisitingMode && !std::exchange(pPiece->m_bKnownToSaves, true))
+	if (!std::exchange(pPiece->m_bKnownToSaves, true))
 		m_pNewFurnitureList.push_back(pPiece);
 }
 
 void FurnitureManager::DeleteFurnitureObjectFromServer(FurnitureObject* pPiece)
 {
 	std::erase(m_pNewFurnitureList, pPiece);
-	if (!QMR::m_bVisitingMode)
-		GameDataManager::Instance()->DeleteFurnitureObject(pPiece);
+	GameDataManager::Instance()->DeleteFurnitureObject(pPiece);
 }
 
 void FurnitureManager::SaveRoom(Room* pRoom) { pRoom->SetFurnitureDirty(); }

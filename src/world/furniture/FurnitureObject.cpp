@@ -5,12 +5,10 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/sprite/SpriteContainer.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Value.h"
 #include "platform/motion/Tween.h"
-#include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
@@ -332,8 +330,6 @@ void FurnitureObject::MouseClick(const Vec2F&)
 
 bool FurnitureObject::Interact()
 {
-	if (QMR::m_bVisitingMode)
-		return false;
 	if (!m_pUpgradeButton && ShouldShowUpgradeButton())
 		m_pUpgradeButton = New<FurnitureUpgradeButton>(*this).get();
 	if (OwnerIsOccupied())
@@ -351,8 +347,7 @@ bool FurnitureObject::Interact()
 
 bool FurnitureObject::ShouldShowUpgradeButton() const
 {
-	return ShowCeremony() && FurnitureUpgradeButton::Suits(*this) && !HudManager::AwayFromHome() &&
-		   !Tutorial::Instance()->Running();
+	return ShowCeremony() && FurnitureUpgradeButton::Suits(*this) && !Tutorial::Instance()->Running();
 }
 
 void FurnitureObject::removeUpgradeButton()

@@ -166,6 +166,12 @@ bool Sofa::Interact()
 	return false;
 }
 
+void Sofa::TapByVisitor()
+{
+	if (Character* pVisitor = OwnersBody())
+		pVisitor->GetAIController()->PlayerSit(this);
+}
+
 bool Sofa::SitCeremony()
 {
 	Character* pOwner = OwnersBody();

@@ -34,6 +34,7 @@ public:
 
 	// The player's own person comes to sit.
 	bool Interact() override;
+	void TapByVisitor() override;
 	// The resting bonus; true when it has begun.
 	bool SitCeremony();
 

@@ -4,7 +4,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/ConsumableSettings.h"
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/QMR.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/challenge/SeasonalChallengeManager.h"
 #include "platform/base/Clock.h"
@@ -51,9 +50,8 @@ void Plot::GrowAll()
 void Plot::TimeIsUp()
 {
 	Ripen();
-	if (!QMR::m_bVisitingMode) // a neighbour's crops are the neighbour's merit
-		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CROP_GROWN,
-													 Value{{"cropID", m_iCropIndex}});
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CROP_GROWN,
+												 Value{{"cropID", m_iCropIndex}});
 }
 
 int Plot::GetBonusState() const

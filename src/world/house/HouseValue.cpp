@@ -3,7 +3,6 @@
 #include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "data/tables/GameStats.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "game/play/Occasions.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -16,10 +15,8 @@
 
 void HouseValue::EnterHouseValue()
 {
-	if (!DebugSettings::Instance()->m_bEnableHouseValue)
-		return;
-	CalculateHouseValue();
-	CheckHouseLevelUpExistingUsers();
+	if (DebugSettings::Instance()->m_bEnableHouseValue)
+		CalculateHouseValue();
 }
 
 void HouseValue::UpdateHouseValue(double fSeconds)
@@ -57,8 +54,7 @@ int HouseValue::ReachedLevel() const { return GameStats::Instance()->GetNextLeve
 
 void HouseValue::CheckHouseLevelUp()
 {
-	if (QMR::m_bVisitingMode || ReachedLevel() <= PlayerStats::Instance()->m_iHouseLevel ||
-		!MayNow(Want::GhostsNews))
+	if (ReachedLevel() <= PlayerStats::Instance()->m_iHouseLevel || !MayNow(Want::GhostsNews))
 		return;
 	PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_HOUSE_LEVEL_UP,
 										   Bind(&m_House, &HouseValue::AnnounceLevel), {.fDelay = 0.1});
@@ -75,8 +71,7 @@ void HouseValue::AnnounceLevel()
 
 void HouseValue::CheckHouseLevelUpExistingUsers()
 {
-	// What a neighbour's house is worth earns the visitor nothing.
-	if (!QMR::m_bVisitingMode && PlayerStats::Instance()->m_iHouseLevel == 0)
+	if (PlayerStats::Instance()->m_iHouseLevel == 0)
 		PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
 }
 

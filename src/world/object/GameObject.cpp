@@ -1,6 +1,7 @@
 #include "world/object/GameObject.h"
 
 #include "engine/sprite/SpriteContainer.h"
+#include "game/QMR.h"
 #include "world/house/room/Room.h"
 
 GameObject::GameObject(int x, int y)
@@ -14,6 +15,8 @@ GameObject::GameObject(int x, int y)
 GameObject::~GameObject() = default;
 
 Vec2F GameObject::GetSize() const { return m_pSpriteContainer->GetSize(); }
+
+void GameObject::Tap(const Vec2F& vTap) { QMR::m_bVisitingMode ? TapByVisitor() : MouseClick(vTap); }
 
 void GameObject::SetRoom(Room* pRoom, bool) { m_Room = pRoom; }
 

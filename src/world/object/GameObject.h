@@ -19,7 +19,11 @@ public:
 
 	// The point is in the room's space.
 	virtual bool IsInside(double x, double y) { return m_HitTestBox->hitTestPoint(x, y); }
+	// The player taps it. What stands in a neighbour's house works only for that family.
+	void Tap(const Vec2F& vTap);
 	virtual void MouseClick(const Vec2F& vTap) {}
+	// What it does for a visitor all the same.
+	virtual void TapByVisitor() {}
 
 	Vec2F GetPosition() const { return m_vPosition; }
 	Vec2F GetSize() const;

@@ -2,7 +2,6 @@
 
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/QMR.h"
 
 GrocerSign::GrocerSign(int x, int y, const std::string& sSheet, const std::string& sImage,
 					   std::function<void()> onTap)
@@ -21,8 +20,4 @@ GrocerSign::~GrocerSign() = default;
 
 void GrocerSign::Update(double fSeconds) { m_pBounce->Update(fSeconds); }
 
-void GrocerSign::MouseClick(const Vec2F&)
-{
-	if (!QMR::m_bVisitingMode)
-		m_OnTap();
-}
+void GrocerSign::MouseClick(const Vec2F&) { m_OnTap(); }

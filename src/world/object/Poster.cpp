@@ -2,7 +2,6 @@
 
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/QMR.h"
 
 Poster::Poster(int x, int y, const std::string& sSheet, const std::string& sImage,
 			   std::function<void()> onTap)
@@ -22,8 +21,4 @@ void Poster::StartAnim() { m_pBounce->Start(); }
 void Poster::StopAnim() { m_pBounce->Stop(); }
 void Poster::Update(double fSeconds) { m_pBounce->Update(fSeconds); }
 
-void Poster::MouseClick(const Vec2F&)
-{
-	if (!QMR::m_bVisitingMode)
-		m_OnTap();
-}
+void Poster::MouseClick(const Vec2F&) { m_OnTap(); }

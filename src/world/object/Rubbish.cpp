@@ -61,13 +61,10 @@ bool Rubbish::Touched(const Vec2F& vPoint)
 	return true;
 }
 
-// Away from home, cleaning is one of the good turns of a visit.
-static bool CostsInteraction() { return QMR::m_bVisitingMode || QMR::m_bSecondHomeMode; }
-
 void Rubbish::Collect()
 {
 	PlayerStats* pPlayer = PlayerStats::Instance();
-	if (CostsInteraction() ? !pPlayer->CanUseInteraction() : !pPlayer->EnoughEnergy(1))
+	if (QMR::AwayFromHome() ? !pPlayer->CanUseInteraction() : !pPlayer->EnoughEnergy(1))
 		return;
 	m_bInProgress = true;
 	SoundManager::PlayOneOfThree("Cleaning");
@@ -87,17 +84,15 @@ void Rubbish::Update(double fSeconds)
 
 void Rubbish::Pay() const
 {
-	if (CostsInteraction())
+	if (QMR::AwayFromHome())
 		PlayerStats::Instance()->UseNeighbourInteraction();
 	else
 		PlayerStats::Instance()->UseEnergy(1);
 	const display::Node* pRoom = parent() ? parent()->parent() : nullptr;
 	double fScreenX = x() + (pRoom ? pRoom->x() : 0);
-	if (!QMR::m_bVisitingMode) {
-		CollectableManager::Instance()->SpawnXP(fScreenX, y(), kiExperience);
-		AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CLEANED_DIRT,
-													 {{"cleanedRubbish", true}});
-	}
+	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_CLEANED_DIRT,
+												 {{"cleanedRubbish", true}});
+	CollectableManager::Instance()->SpawnXP(fScreenX, y(), kiExperience);
 	CollectableManager::Instance()->SpawnCoins(fScreenX, y(), kiCoins);
 }
 

@@ -50,16 +50,15 @@ std::vector<Room*> RubbishManager::RoomsThatGetDirty() const
 }
 
 // The save says it of all rooms in one word, so no room says it in its own record.
-void RubbishManager::FloodHouseWithRubbish(bool bSave)
+void RubbishManager::FloodHouseWithRubbish(bool bOwnHouse)
 {
 	std::vector<Room*> aRooms = RoomsThatGetDirty();
 	for (Room* pRoom : aRooms) {
 		pRoom->DeleteExistingRubbish();
-		while (!pRoom->IsFullOfRubbish())
-			pRoom->SpawnRubbish();
+		pRoom->SetupRubbish(bOwnHouse ? Room::kiRubbishMax : 1);
 		pRoom->StoreRubbishFlag();
 	}
-	if (bSave && !aRooms.empty())
+	if (bOwnHouse && !aRooms.empty())
 		GameMain::Instance()->SaveAllRubbishFlags(Room::kiRubbishMax);
 }
 

@@ -30,8 +30,8 @@ public:
 	// Drops the pieces that are marked destroyed, and counts them unless they were a neighbour's.
 	void NotifyRubbishDestroyed();
 
-	// Fills every built room with new dirt.
-	void FloodHouseWithRubbish(bool bSave = true);
+	// Fills every built room with new dirt. In a neighbour's house each gets one piece, and nothing is saved.
+	void FloodHouseWithRubbish(bool bOwnHouse = true);
 	// For the robot and the house sitter, who pay for it themselves. Gives the number of pieces.
 	int CollectAllRubbish(bool = true);
 	// The tutorial's pieces: three to learn on, and the rest when it ends.

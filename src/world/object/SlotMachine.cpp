@@ -1,7 +1,6 @@
 #include "world/object/SlotMachine.h"
 
 #include "data/player/inventory/Inventory.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/spinner/RewardSpinner.h"
 #include "screens/WhatIsOpen.h"
@@ -31,7 +30,7 @@ bool SlotMachine::IsInside(double x, double y) { return m_Sprite->bounds(this).c
 
 void SlotMachine::MouseClick(const Vec2F&)
 {
-	if (!QMR::m_bVisitingMode && MayNow(Want::Question))
+	if (MayNow(Want::Question))
 		launchSpinner();
 }
 

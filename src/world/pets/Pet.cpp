@@ -2,7 +2,6 @@
 
 #include "data/tables/PetKinds.h"
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "platform/picture/Pixels.h"
@@ -80,7 +79,7 @@ bool Pet::MouseClickTest(double fTapX, double fTapY)
 
 void Pet::PlayerTouched()
 {
-	if (!QMR::m_bVisitingMode && GetInteractionTimeLeft() == 0) {
+	if (m_pReward->IsReady()) {
 		StartInteractionTimer();
 		RewardXP();
 	}
@@ -97,7 +96,7 @@ void Pet::PlayerTouched()
 
 void Pet::SetTimeStamp(int32_t iSeconds)
 {
-	if (!QMR::m_bVisitingMode && !IsNPC())
+	if (!IsNPC())
 		m_pReward->Restore(iSeconds);
 }
 

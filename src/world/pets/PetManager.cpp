@@ -6,7 +6,6 @@
 #include "data/tables/PetStats.h"
 #include "engine/utility/ForEach.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
@@ -18,7 +17,7 @@
 
 static constexpr int kiNoPetOwner = -1;
 // Beyond what any player's house comes to, so that a neighbour's record can't hang the game or spend the ids.
-static constexpr int kiMostPetsVisited = 200, kiHighestPetID = 1'000'000;
+static constexpr int kiMostPets = 200, kiHighestPetID = 1'000'000;
 
 static Vec2F SomewhereOnTheFloor()
 {
@@ -98,9 +97,6 @@ static Value RecordOfPet(const Pet& pet)
 
 void PetManager::SavePetDataToServer(const Pet* pOnly)
 {
-	// A neighbour's pets would take the place of the player's own.
-	if (QMR::m_bVisitingMode)
-		return;
 	Value records = Value::array();
 	for (const Pet* pPet : m_aPets)
 		if (!pPet->IsNPC() && (!pOnly || pPet == pOnly))
@@ -112,7 +108,7 @@ void PetManager::SavePetDataToServer(const Pet* pOnly)
 void PetManager::InitFromServerData(const Value& records)
 {
 	for (const Value& record : ListOf(records))
-		if (!QMR::m_bVisitingMode || std::ssize(m_aPets) < kiMostPetsVisited)
+		if (std::ssize(m_aPets) < kiMostPets)
 			Restore(record);
 }
 

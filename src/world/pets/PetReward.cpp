@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "engine/sprite/SSSprite.h"
+#include "game/QMR.h"
 
 static constexpr double kfBetweenPetGifts = 24 * 3600, kfStarHeight = 170;
 
@@ -22,6 +23,8 @@ void PetReward::Restore(int32_t iTimeStamp)
 	Tick(0);
 }
 
+bool PetReward::IsReady() const { return m_fTimeLeft == 0 && !QMR::m_bVisitingMode; }
+
 void PetReward::Take()
 {
 	m_iTimeStamp = PlayerStats::Instance()->GetEstimatedServerTime();
@@ -33,7 +36,7 @@ void PetReward::Tick(double fSeconds)
 	m_fTimeLeft = std::max(0.0, m_fTimeLeft - fSeconds);
 	if (!m_Star)
 		return;
-	m_Star->setVisible(m_fTimeLeft == 0);
+	m_Star->setVisible(IsReady());
 	if (m_Star->visible())
 		m_Star->setScale(1.1 + 0.1 * std::sin(5 * (m_fStarTime += fSeconds)));
 }

@@ -14,6 +14,8 @@ public:
 
 	int32_t GetTimeStamp() const { return m_iTimeStamp; }
 	double GetTimeLeft() const { return m_fTimeLeft; }
+	// A neighbour's pet has none for a visitor.
+	bool IsReady() const;
 	// The point is measured from the pet's feet.
 	bool StarIsAt(const Vec2F& vPoint) const;
 

@@ -3,7 +3,6 @@
 #include "data/player/PlayerStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "platform/device/Sound.h"
 #include "platform/motion/Timer.h"
@@ -51,7 +50,7 @@ bool HouseCleaner::IsInside(double x, double y) { return m_pBody->bounds(this).c
 
 void HouseCleaner::MouseClick(const Vec2F&)
 {
-	if (m_bCleaningInProgress || m_Pay.IsRunning() || QMR::m_bVisitingMode || !MayNow(Want::Question))
+	if (m_bCleaningInProgress || m_Pay.IsRunning() || !MayNow(Want::Question))
 		return;
 	if (HasExpired())
 		ServiceDialog::OfferRecharge("house cleaner time", "Services", Bind(this, &HouseCleaner::Scrap));

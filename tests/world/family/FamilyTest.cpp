@@ -239,7 +239,7 @@ TEST_F(Family, TheRegistryPicksOnlyThoseWhoFit)
 	EXPECT_EQ(Registry().GetRandomFamilyMember(&Who("Eve")), &Who("Tom")) << "ill, but the only one left";
 	EXPECT_FALSE(Registry().GetRandomFamilyMember(&Who("Eve"), Person::kiGenderFemale));
 
-	Registry().PostLoadInit();
+	Registry().PickRoomWhiner();
 	EXPECT_NE(Who("Ada").DoesWantRoomImprovement(), Who("Tom").DoesWantRoomImprovement());
 	EXPECT_FALSE(Who("Tim").DoesWantRoomImprovement() || Who("Eve").DoesWantRoomImprovement());
 

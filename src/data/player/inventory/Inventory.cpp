@@ -1,6 +1,7 @@
 #include "data/player/inventory/Inventory.h"
 
 #include "data/player/PlayerStats.h"
+#include "data/player/Whereabouts.h"
 #include "platform/base/Value.h"
 
 InventoryItem* Inventory::GetItem(int32_t iType, int32_t iOwner)
@@ -88,6 +89,11 @@ void Inventory::SetAnnouncementLevel(int32_t iLevel)
 const InventoryItem* Inventory::GetNeighbourItem(int32_t iType, int32_t iOwner)
 {
 	return m_NeigbourInventoryItems.Find(iType, iOwner);
+}
+
+int32_t Inventory::GetNumHouseItem(int32_t iType)
+{
+	return Whereabouts::m_bVisitingMode ? GetNumNeighbourItem(iType) : GetNumItem(iType);
 }
 
 bool Inventory::NeighbourHasItem(int32_t iType, bool includeEmpty)

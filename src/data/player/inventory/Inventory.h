@@ -42,6 +42,8 @@ public:
 	const InventoryItem* GetNeighbourItem(int32_t iType, int32_t iOwner = kiAnyOwner);
 	bool NeighbourHasItem(int32_t iType, bool includeEmpty = false);
 	int32_t GetNumNeighbourItem(int32_t iType) { return m_NeigbourInventoryItems.Count(iType); }
+	// Of what belongs to the house on the screen, whoever's that is.
+	int32_t GetNumHouseItem(int32_t iType);
 
 	// The entries that were touched since the last save, as a list; each is handed out once.
 	Value GetItemArray();

@@ -5,7 +5,6 @@
 #include "engine/particle/ParticleEmitter.h"
 #include "engine/particle/ParticleMan.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/slider/SlidingMeter.h"
 #include "platform/base/Clock.h"
@@ -66,8 +65,6 @@ bool SliderMiniGame::OnPicture(const Vec2F& vPoint) const
 
 bool SliderMiniGame::MouseClickHandler(const classic::Event& event, double fRoomX)
 {
-	if (QMR::m_bVisitingMode)
-		return false;
 	if (event.type() == classic::EventType::MouseDown) {
 		m_bTuningPress = m_eState == STATE_TUNING;
 		if (m_bTuningPress)

@@ -90,33 +90,43 @@ void GameDataManager::UploadSplitObject(int iChunkSize, Value list, int iType)
 
 // ---- Single changes
 
+// Ids are each house's own: what happens at a neighbour's would land on the player's people and furniture.
+void GameDataManager::SaveOfHouse(ServerDataObject object)
+{
+	if (!QMR::m_bVisitingMode)
+		Save(std::move(object));
+}
+
 void GameDataManager::SaveFurnitureObject(FurnitureObject* pFurniture)
 {
-	Save({SERVER_OBJECT_ADD_FURNITURE, pFurniture->GetAsServerDataObject()});
+	SaveOfHouse({SERVER_OBJECT_ADD_FURNITURE, pFurniture->GetAsServerDataObject()});
 }
 
 void GameDataManager::DeleteFurnitureObject(FurnitureObject* pFurniture)
 {
-	Save({SERVER_OBJECT_DELETE_FURNITURE, pFurniture->GetFurnitureID()});
+	SaveOfHouse({SERVER_OBJECT_DELETE_FURNITURE, pFurniture->GetFurnitureID()});
 }
 
 void GameDataManager::UpdateMemento(Memento* pMemento)
 {
 	ServerDataObject object(SERVER_OBJECT_ADD_MEMENTO, pMemento->GetAsServerDataObject());
 	object.AddObject(pMemento->GetMementoID());
-	Save(std::move(object));
+	SaveOfHouse(std::move(object));
 }
 
-void GameDataManager::DeleteMemento(int iMemento) { Save({SERVER_OBJECT_DELETE_MEMENTO, iMemento}); }
+void GameDataManager::DeleteMemento(int iMemento) { SaveOfHouse({SERVER_OBJECT_DELETE_MEMENTO, iMemento}); }
 
-void GameDataManager::UpdatePets(Value records) { Save({SERVER_OBJECT_UPDATE_PET_DATA, std::move(records)}); }
+void GameDataManager::UpdatePets(Value records)
+{
+	SaveOfHouse({SERVER_OBJECT_UPDATE_PET_DATA, std::move(records)});
+}
 
 void GameDataManager::AddPerson(AddPersonData* pData)
 {
 	ServerDataObject object(SERVER_OBJECT_ADD_PERSON, pData->GetPersonParam());
 	object.AddObject(pData->GetRoomParam());
 	object.AddObject(pData->GetRelationshipsParam());
-	Save(std::move(object));
+	SaveOfHouse(std::move(object));
 }
 
 // In one piece, so that the service has the whole tree or nothing of it.
@@ -126,26 +136,26 @@ void GameDataManager::ImportFamily()
 							FamilyManager::Instance()->GetAllPeopleAsServerList());
 	object.AddObject(FamilyManager::Instance()->GetAllRelationshipsAsServerList());
 	object.AddObject(TheHouse().GetAllFamilyRoomsAsServerList());
-	Save(std::move(object));
+	SaveOfHouse(std::move(object));
 }
 
 void GameDataManager::DeletePeople(const std::vector<uint32_t>& aPeople,
 								   const std::function<void(int)>& callback)
 {
-	Save({SERVER_OBJECT_DELETE_PERSON, aPeople});
+	SaveOfHouse({SERVER_OBJECT_DELETE_PERSON, aPeople});
 	if (callback)
 		callback(ServerManager::kiRequestSuccess);
 }
 
 void GameDataManager::AddRelationship(Relationship* pRelationship)
 {
-	Save({SERVER_OBJECT_RELATIONSHIP, pRelationship->GetAsServerDataObject()});
+	SaveOfHouse({SERVER_OBJECT_RELATIONSHIP, pRelationship->GetAsServerDataObject()});
 }
 
 void GameDataManager::EditPerson(Value record)
 {
 	if (!record.is_null())
-		Save({SERVER_OBJECT_UPDATE_PERSON, std::move(record)});
+		SaveOfHouse({SERVER_OBJECT_UPDATE_PERSON, std::move(record)});
 }
 
 void GameDataManager::SaveAchievements(Value records)
@@ -169,14 +179,9 @@ void GameDataManager::ChangeHouseName(const std::string& sName, std::function<vo
 void GameDataManager::AddHouseData(const Value& document, std::function<void()> onLoaded)
 {
 	m_houseName = TextOf(document, "unique_house_name");
-	const bool bUnique = !m_houseName.empty();
-	if (!bUnique)
+	if (m_houseName.empty())
 		m_houseName = TextOf(document, "HouseName");
-	if (!QMR::m_bVisitingMode) {
-		GameConfig::HOUSE_NAME_VALIDATED = bUnique;
-		if (!bUnique)
-			PlayerPrompts::Instance()->ShowRenameHouse();
-	} else if (m_houseName.empty())
+	if (m_houseName.empty())
 		m_houseName = HouseValue::ksDefaultHouseName;
 	GetHouseData::PreloadCharacterData(document, std::move(onLoaded));
 }

@@ -17,7 +17,7 @@ public:
 	// neighbour's house.
 	int UpdateSaveData(Value save, bool bAllowWhileVisiting = false);
 
-	// ---- Single changes
+	// ---- Single changes. Those of a neighbour's house are dropped.
 
 	void SaveFurnitureObject(FurnitureObject* pFurniture);
 	void DeleteFurnitureObject(FurnitureObject* pFurniture);
@@ -50,6 +50,7 @@ public:
 
 private:
 	void Save(ServerDataObject object);
+	void SaveOfHouse(ServerDataObject object);
 	void SplitSaveData(Value save);
 	void UploadSplitObject(int iChunkSize, Value list, int iType);
 };

@@ -3,12 +3,14 @@
 #include <set>
 
 #include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/UnlockManager.h"
 #include "engine/asset/AssetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/mementoes/MementoManager.h"
@@ -59,15 +61,13 @@ void RestoreBelongings(const Value& document)
 	UnlockManager::Instance()->RestoreFromServerDataObject(Member(document, "unlocks"));
 	if (Has(document, "friends"))
 		FacebookFriends::Instance()->AddResidentFriendList(document["friends"]);
-	if (QMR::m_bVisitingMode)
-		PlayerStats::Instance()->SetVisitorInteractionFromServerData(Member(document, "interactions"));
+	PlayerStats::Instance()->SetVisitorInteractionFromServerData(Member(document, "interactions"));
 }
 
 void RestoreRooms(const Value& document)
 {
 	House& house = TheHouse();
-	const bool bNewHouse = ListOf(document, "room").empty();
-	if (!bNewHouse) {
+	if (!ListOf(document, "room").empty()) {
 		house.GetGarden()->RestoreFromServerDataObject(Member(document, "garden"));
 		house.GetOrchard()->RestoreFromServerDataObject(Member(document, "garden"));
 	}
@@ -76,13 +76,6 @@ void RestoreRooms(const Value& document)
 		house.RestoreBuiltStates(*pRecord);
 		house.RestoreBuildingStates(*pRecord);
 	}
-	// What a neighbour's house lacks must not be saved over the player's own.
-	if (QMR::m_bVisitingMode)
-		return;
-	if (bNewHouse)
-		GameMain::Instance()->SaveHouseRoomsToServer();
-	else if (!HasRoomRecord(document, House::m_iGardenID))
-		GameMain::Instance()->SaveGardenToServer();
 }
 
 void RestoreProgress(const Value& document)
@@ -91,7 +84,6 @@ void RestoreProgress(const Value& document)
 	WishManager::Instance()->Setup();
 	FacebookAppRequests::Instance()->AddNotificationsFromServerData(Member(document, "notifications_new"));
 	FacebookAppRequests::Instance()->AddChallengesFromServerData(Member(document, "challenges"));
-	AchievementManager::Instance()->InitFromServerData(Member(document, "achievements"));
 	FacebookRequestHistory::Instance()->InitFromServerData(Member(document, "fb_requests"));
 }
 
@@ -106,6 +98,24 @@ void FinishRooms(const Value& document)
 			pRoom->StoreServerDataObject();
 	}
 }
+
+// What the player's own house lacks, and what its state earns them. On a visit all of that is the
+// neighbour's.
+void SettleOwnHouse(const Value& document)
+{
+	GameConfig::HOUSE_NAME_VALIDATED = !TextOf(document, "unique_house_name").empty();
+	if (!GameConfig::HOUSE_NAME_VALIDATED)
+		PlayerPrompts::Instance()->ShowRenameHouse();
+	if (ListOf(document, "room").empty())
+		GameMain::Instance()->SaveHouseRoomsToServer();
+	else if (!HasRoomRecord(document, House::m_iGardenID))
+		GameMain::Instance()->SaveGardenToServer();
+	FamilyManager::Instance()->CreatePrams();
+	FamilyManager::Instance()->PickRoomWhiner();
+	GameMain::Instance()->GetPetManager()->CheckGiftDogIsStillAround();
+	AchievementManager::Instance()->InitFromServerData(Member(document, "achievements"));
+	AchievementManager::Instance()->PostLoadInit();
+}
 } // namespace
 
 bool GetHouseData::CanBeLoaded(const Value& document, bool bVisiting)
@@ -114,14 +124,14 @@ bool GetHouseData::CanBeLoaded(const Value& document, bool bVisiting)
 		if (!Member(document, sList).is_array())
 			return false;
 	return !bVisiting ||
-		   (ListOf(document, "person").size() <= kiLargestFamily && SavedFamily(document, true).HasVisitor());
+		   (ListOf(document, "person").size() <= kiLargestFamily && SavedFamily(document).HasVisitor());
 }
 
 void GetHouseData::PreloadCharacterData(const Value& document, std::function<void()> onLoaded)
 {
 	FacebookFriends::Instance()->SetupNeightbours();
 	CharacterDynamicAtlasManager::Destroy();
-	SavedFamily(document, QMR::m_bVisitingMode).Preload();
+	SavedFamily(document).Preload();
 	AssetManager::Instance()->StartLoader(std::move(onLoaded), ksLoaderName);
 }
 
@@ -144,7 +154,7 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 	RestoreRooms(document);
 	RestoreProgress(document);
 
-	const SavedFamily family(document, QMR::m_bVisitingMode);
+	const SavedFamily family(document);
 	family.MoveIn();
 	FamilyManager::Instance()->EnableFamilyStats();
 	family.RestoreRelationships();
@@ -154,8 +164,8 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 	if (!DebugSettings::DISABLE_FURNITURE)
 		for (const Value* pRecord : FirstOfEach(document, "furniture", "FurnitureID"))
 			FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
-	if (!QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome)
-		FamilyManager::Instance()->CreatePrams();
+	if (!QMR::m_bVisitingMode)
+		SettleOwnHouse(document);
 	TheHouse().InitialsePersistantObjects();
 	MementoManager::Instance()->WipeMementoList();
 	for (const Value& record : ListOf(document, "memento"))

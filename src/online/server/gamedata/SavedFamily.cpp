@@ -47,7 +47,8 @@ const Value& Unwrapped(const Value& entry)
 }
 } // namespace
 
-SavedFamily::SavedFamily(const Value& document, bool bVisiting) : m_Document(document), m_bVisiting(bVisiting)
+SavedFamily::SavedFamily(const Value& document)
+	: m_Document(document), m_bVisiting(Has(document, "user_person"))
 {
 	for (const Value& record : ListOf(document, "person")) {
 		const uint32_t uiID = IntOf(record, "PersonID");
@@ -56,11 +57,11 @@ SavedFamily::SavedFamily(const Value& document, bool bVisiting) : m_Document(doc
 			continue;
 		const bool bOwner = Appearance::IsHouseOwner(record);
 		m_aPeople.push_back(
-			{&record, uiID, Appearance::FromRecord(record), bOwner && !bVisiting, bOwner && bVisiting});
+			{&record, uiID, Appearance::FromRecord(record), bOwner && !m_bVisiting, bOwner && m_bVisiting});
 	}
 	const Value* pVisitor = nullptr;
 	for (const Value& record : ListOf(document, "user_person"))
-		if (bVisiting && Appearance::IsHouseOwner(record))
+		if (Appearance::IsHouseOwner(record))
 			pVisitor = &record;
 	if (pVisitor)
 		m_aPeople.push_back({pVisitor, GetHouseData::kuiVisitorID, Appearance::FromRecord(*pVisitor), true});

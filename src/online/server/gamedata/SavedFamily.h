@@ -10,7 +10,7 @@ class Room;
 class SavedFamily
 {
 public:
-	SavedFamily(const Value& document, bool bVisiting);
+	explicit SavedFamily(const Value& document);
 
 	bool HasVisitor() const { return m_bVisiting && !m_aPeople.empty() && m_aPeople.back().bOwner; }
 	// Queues the pictures of their clothes and bodies.

@@ -3,7 +3,6 @@
 #include <numbers>
 
 #include "engine/sprite/SSSprite.h"
-#include "game/QMR.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/doors/HudDoorContextMenuPanel.h"
 #include "world/house/door/Door.h"
@@ -14,14 +13,9 @@ using Menu = HudDoorContextMenu;
 constexpr int kiPanelWidth = Menu::MENU_WIDTH_STANDARD - 2 * Menu::PANEL_BORDER_SIZE;
 constexpr int kiSlotHeight = Menu::PANEL_HEIGHT + Menu::PANEL_SPACING;
 
-bool IsListed(const Room* pRoom)
-{
-	return !QMR::m_bVisitingMode || pRoom->m_iBuildState == Room::kiBuildStateComplete;
-}
-
 Vec2F SizeFor(const std::vector<Weak<Room>>& aRooms, int iMaxPanels)
 {
-	int iPanels = int(std::ranges::count_if(aRooms, IsListed));
+	const int iPanels = int(aRooms.size());
 	return Vec2F(iPanels > iMaxPanels ? Menu::MENU_WIDTH_SCROLLING : Menu::MENU_WIDTH_STANDARD,
 				 Menu::MENU_TITLE_HEIGHT + std::min(iPanels, iMaxPanels) * kiSlotHeight);
 }
@@ -35,13 +29,12 @@ HudDoorContextMenu::HudDoorContextMenu(const std::string& sTitle, Door* pDoor, s
 	  m_vSize(SizeFor(aRooms, iMaxPanels)),
 	  maxPanels(iMaxPanels)
 {
-	for (Room* pRoom : aRooms)
-		if (IsListed(pRoom)) {
-			panelArray.push_back(New<HudDoorContextMenuPanel>(pDoor, pRoom, kiPanelWidth, PANEL_HEIGHT,
-															  Bind(this, &Menu::RoomChosen),
-															  Bind(this, &Menu::Exit)));
-			addChild(panelArray.back());
-		}
+	for (Room* pRoom : aRooms) {
+		panelArray.push_back(New<HudDoorContextMenuPanel>(pDoor, pRoom, kiPanelWidth, PANEL_HEIGHT,
+														  Bind(this, &Menu::RoomChosen),
+														  Bind(this, &Menu::Exit)));
+		addChild(panelArray.back());
+	}
 	addChild(exitButton); // over the corner of the first panel
 	m_pUpArrow = AddArrow("rooms_up", -1, MENU_TITLE_HEIGHT + kiSlotHeight / 2);
 	m_pDownArrow = AddArrow("rooms_down", 1, m_vSize.y - kiSlotHeight / 2);

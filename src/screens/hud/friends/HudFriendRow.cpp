@@ -3,7 +3,6 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/widgets/UIButton.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
@@ -24,10 +23,9 @@ HudFriendRow::HudFriendRow()
 	m_pLeftArrows = AddArrows(m_iFirstX - 46, -1, {"left_arrow", "5flip_arrow", "left_end"});
 	m_pRightArrows = AddArrows(m_iFirstX + NUM_TILES_DISPLAYED * TILE_SPACING - 2, 1,
 							   {"right_arrow", "5_arrow", "right_end"});
-	if (QMR::m_bVisitingMode)
-		return;
-	AddButton(this, "ADD_01", 36, 12, Bind(this, &HudFriendRow::AddPersonPressed));
-	AddButton(this, "DELETE_01", 36, 68, Bind(this, &HudFriendRow::DeletePersonPressed));
+	addChild(m_pEditing);
+	AddButton(m_pEditing, "ADD_01", 36, 12, Bind(this, &HudFriendRow::AddPersonPressed));
+	AddButton(m_pEditing, "DELETE_01", 36, 68, Bind(this, &HudFriendRow::DeletePersonPressed));
 }
 
 HudFriendRow::~HudFriendRow() = default;
@@ -68,11 +66,17 @@ void HudFriendRow::SetupNeighbours()
 		if (TextOf(neighbour, "UserID") != GameConfig::SHOWCASE_NEIGHBOUR_ID) // she has her tile anyway
 			AddTile()->SetNeighbour(neighbour);
 	AddTile()->SetupShowNeightbour();
-	if (!QMR::m_bVisitingMode && std::ssize(m_FriendTiles) < NUM_TILES_DISPLAYED)
+	if (m_pEditing->parent() && std::ssize(m_FriendTiles) < NUM_TILES_DISPLAYED)
 		AddTile()->SetAddFriend();
 	while (std::ssize(m_FriendTiles) < NUM_TILES_DISPLAYED)
 		AddTile();
 	Scroll(0);
+}
+
+void HudFriendRow::EndEditing()
+{
+	m_pEditing->removeFromParent();
+	SetupNeighbours();
 }
 
 HudFriendTile* HudFriendRow::AddTile()

@@ -16,6 +16,7 @@ public:
 
 	void SetupNeighbours();
 	void RemoveTiles();
+	void EndEditing();
 	// None for somebody who is no neighbour.
 	HudFriendTile* GetNeighbourTile(const std::string& sUserID) const;
 
@@ -30,6 +31,7 @@ private:
 	void endDeleteMode();
 
 	const int NUM_TILES_DISPLAYED, m_iFirstX;
+	Ref<Sprite> m_pEditing = New<Sprite>(); // the buttons that add and delete neighbours
 	std::vector<Ref<HudFriendTile>> m_FriendTiles;
 	int m_iTileIndex = 0;
 	Sprite *m_pLeftArrows = nullptr, *m_pRightArrows = nullptr;

@@ -36,6 +36,7 @@ void HudFriends::DestroyFriends()
 
 void HudFriends::EnableSecondHomeMode(bool bOn, bool bNeighbourHome)
 {
+	HudManager::Instance()->DisablePurchasing(bOn);
 	HudManager::Instance()->HideFriendsBarButtons(bOn);
 	RemoveHomeButton();
 	TakeOffTheBar(m_NeighbourActions);

@@ -116,6 +116,12 @@ void HudFriendsBar::SetupNeighbours()
 		m_row->SetupNeighbours();
 }
 
+void HudFriendsBar::EndEditing()
+{
+	if (m_row)
+		m_row->EndEditing();
+}
+
 void HudFriendsBar::Destroy()
 {
 	if (m_row)

@@ -31,6 +31,8 @@ public:
 
 	void SetupNeighbours();
 	void AddNewFriends() { SetupNeighbours(); }
+	// Neighbours are only visited from now on, neither added nor deleted.
+	void EndEditing();
 	void SetNeighbourStats(const Value& stats);
 	void UpdateInteractions(const std::string& sNeighbourID, int iCount, double fTime);
 

@@ -58,7 +58,6 @@ void trips::ToNeighbour(const Value& neighbour, int iHome)
 void trips::Home()
 {
 	if (QMR::m_bVisitingMode) {
-		QMR::m_bHasVisitedMode = QMR::m_bSecondHomeMode = false;
 		AdManager::Instance()->SetReturnHomeAd();
 		return GameMain::Instance()->GoHome();
 	}

@@ -6,7 +6,6 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteAnimator.h"
-#include "game/QMR.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Clock.h"
 #include "screens/hud/HudManager.h"
@@ -53,7 +52,7 @@ HudValueIndiciator::HudValueIndiciator(unsigned uiKind, const std::string& sIcon
 	if (uiKind != TYPE_METER)
 		addChild(m_pTextHolder);
 
-	if (iButtonKind == BUTTON_TYPE_TICK || (iButtonKind == BUTTON_TYPE_PLUS && !QMR::m_bVisitingMode))
+	if (iButtonKind != BUTTON_TYPE_NONE)
 		m_pButton = AddPicture(this, iButtonKind == BUTTON_TYPE_TICK ? "Hud_TICK" : "Hud_PLUS", 141, 0);
 	if (onTap)
 		(m_pButton ? this : m_pIcon.get())->AddTouchEvent(onTap);

@@ -18,7 +18,7 @@ PromotionButton::PromotionButton()
 void PromotionButton::Update()
 {
 	setVisible(CrossPromotionalManager::Instance()->IsActive() && MayNow(Want::Control) &&
-			   !HudManager::AwayFromHome() && !Tutorial::Instance()->Running());
+			   !HudManager::Instance()->PurchasingDisabled() && !Tutorial::Instance()->Running());
 }
 
 void PromotionButton::Clicked() { CrossPromotionalManager::Instance()->ShowCrossPromoAd(); }

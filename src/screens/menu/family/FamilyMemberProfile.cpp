@@ -45,10 +45,10 @@ void FamilyMemberProfile::Create()
 	m_pStage = Put(New<Sprite>(), 0, 0);
 	m_pStage->setTouchable(false);
 
-	Sprite* pTapArea = Put(New<Sprite>(), kfProfileLeft + 72, kfProfileTop + 35);
-	pTapArea->addChild(New<ColouredPoly>(0, 0, 140, 240, 0, 0));
-	pTapArea->setName("ProfileBody");
-	pTapArea->AddTouchEvent(Bind(this, &FamilyMemberProfile::EditAppearance));
+	m_pTapArea = Put(New<Sprite>(), kfProfileLeft + 72, kfProfileTop + 35);
+	m_pTapArea->addChild(New<ColouredPoly>(0, 0, 140, 240, 0, 0));
+	m_pTapArea->setName("ProfileBody");
+	m_pTapArea->AddTouchEvent(Bind(this, &FamilyMemberProfile::EditAppearance));
 
 	AddRoomPanels();
 	AddActions();
@@ -131,6 +131,7 @@ void FamilyMemberProfile::GreyWhatCannotBeDone(const Person& person)
 	const bool bLed = std::exchange(m_bDisableAllButAddMember, false) || bNothing;
 	const bool bSought = person.GetCharacter()->m_bGoToDisabled;
 	const bool bGuest = QMR::m_bVisitingMode; // a neighbour's family is not the player's to change
+	m_pTapArea->setTouchable(!bGuest);
 	m_pAddRelation->SetIsGreyed(bNothing || bGuest || person.GetIsFriend());
 	m_pDeleteCharacterButton->SetIsGreyed(bLed || bGuest || person.GetIsHouseOwner());
 	m_pGoToLocationButton->SetIsGreyed(bLed || bSought || person.GetIsHouseOwner());
@@ -273,7 +274,7 @@ void FamilyMemberProfile::AddRelation()
 
 void FamilyMemberProfile::EditAppearance()
 {
-	if (Tutorial::Instance()->Running() || QMR::m_bVisitingMode || !m_Posed.GetPerson())
+	if (Tutorial::Instance()->Running() || !m_Posed.GetPerson())
 		return;
 	if (m_Posed.GetPerson()->GetIsIll())
 		return Say("You cannot perform this action while the person is still ill");

@@ -63,5 +63,5 @@ private:
 		m_pBuildRoomButton, m_pEditDetails;
 	Weak<TextObject> m_RoomLevelName, m_RoomRentalValue;
 	std::array<Weak<Sprite>, 3> m_aStars;
-	Weak<Sprite> m_pStage, m_FacebookShareDialog;
+	Weak<Sprite> m_pStage, m_pTapArea, m_FacebookShareDialog;
 };

@@ -56,12 +56,13 @@ void FamilyMenu::Destroy()
 
 void FamilyMenu::ListHousehold()
 {
+	const bool bGuest = QMR::m_bVisitingMode;
 	std::vector<int>&aFamily = m_Opening.aFamily, &aFriends = m_Opening.aFriends;
 	for (int i = 0; Person * pPerson : FamilyManager::Instance()->GetAllPeople()) {
 		m_Opening.aEverybody.push_back(pPerson);
 		if (!pPerson->GetIsFriend())
 			aFamily.insert(pPerson->GetIsHouseOwner() ? aFamily.begin() : aFamily.end(), i);
-		else if (!QMR::m_bVisitingMode || HasBuiltRoom(*pPerson))
+		else if (!bGuest || HasBuiltRoom(*pPerson))
 			aFriends.push_back(i);
 		++i;
 	}
@@ -69,7 +70,7 @@ void FamilyMenu::ListHousehold()
 		if (!HouseholdPets()[i]->IsNPC())
 			m_Opening.aPets.push_back(i);
 
-	if (m_Opening.restrictions.bNoAdding || QMR::m_bVisitingMode || Quests().isRandomQuestActive())
+	if (m_Opening.restrictions.bNoAdding || bGuest || Quests().isRandomQuestActive())
 		return;
 	aFamily.insert(aFamily.begin(), kiAddTile);
 	aFriends.insert(aFriends.begin(), kiAddTile);

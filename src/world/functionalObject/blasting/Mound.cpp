@@ -4,7 +4,6 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/widgets/TextObject.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/widgets/ProgressBar.h"
@@ -95,8 +94,7 @@ void Mound::RevealDoor()
 	if (!IsOnScreen())
 		return;
 	m_Room->redraw();
-	if (!QMR::m_bVisitingMode)
-		Ghost::Instance()->ShowMessage(Ghost::kiMessageCaveOpening, {.bRememberNow = true});
+	Ghost::Instance()->ShowMessage(Ghost::kiMessageCaveOpening, {.bRememberNow = true});
 }
 
 void Mound::SetupTNT(Door* pHatch)

@@ -22,7 +22,7 @@ void CooldownObject::SetFixed()
 
 void CooldownObject::MouseClick(const Vec2F&)
 {
-	if (QMR::m_bVisitingMode || !Admits())
+	if (!Admits())
 		return;
 	if (CanUse())
 		Use();

@@ -10,7 +10,18 @@ PoolTap::PoolTap(int x, int y, int iType)
 					  .pAfterTime = ".\n  I can heat it up right now for 5 Quill Jewels."})
 {}
 
-bool PoolTap::Admits() { return CanOpen() && !CarryBaby(); }
+bool PoolTap::Admits()
+{
+	if (CarryBaby())
+		return false;
+	if (!IsFixed())
+		ShowPopup("You cannot use the swimming pool until the plumbing has been fixed.");
+	else if (!static_cast<PoolRoom*>(GetRoom())->IsRestored())
+		ShowPopup("You cannot use the swimming pool until the pool has been cleaned.");
+	else
+		return CanOpen();
+	return false;
+}
 
 void PoolTap::Use()
 {

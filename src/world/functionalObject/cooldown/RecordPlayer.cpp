@@ -24,6 +24,19 @@ void RecordPlayer::SetupAnimation()
 				std::string(IsFixed() ? "GRAMAPHONE_1" : "GRAMAPHONE_2") + (Glows() ? "_READY" : ""));
 }
 
+BallRoom& RecordPlayer::TheBallRoom() const { return *static_cast<BallRoom*>(GetRoom()); }
+
+bool RecordPlayer::Admits()
+{
+	if (!IsFixed())
+		ShowPopup("You cannot use the ballroom until the record player has been fixed");
+	else if (!TheBallRoom().IsRestored())
+		ShowPopup("You cannot use the ballroom until the room has been restored");
+	else
+		return CanOpen();
+	return false;
+}
+
 void RecordPlayer::Use()
 {
 	constexpr int kiEmitters = 2, kiNotes = 40;
@@ -34,7 +47,7 @@ void RecordPlayer::Use()
 		pNotes->setPos(m_vPosition.x + 80, m_vPosition.y);
 		Particles()->addEmitter(pNotes);
 	}
-	static_cast<BallRoom*>(GetRoom())->StartParty();
+	TheBallRoom().StartParty();
 }
 
 void RecordPlayer::Update(double fSeconds)

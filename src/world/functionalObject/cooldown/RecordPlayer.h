@@ -2,6 +2,7 @@
 
 #include "world/functionalObject/cooldown/CooldownObject.h"
 
+class BallRoom;
 class ParticleEmitter;
 
 // The ballroom's gramophone, which starts a dance and sways to its own music.
@@ -19,7 +20,8 @@ protected:
 	~RecordPlayer() override;
 
 private:
-	bool Admits() override { return IsFixed() && CanOpen(); }
+	BallRoom& TheBallRoom() const;
+	bool Admits() override;
 	bool CanStir() const override { return IsFixed(); }
 	void Use() override;
 

@@ -22,7 +22,9 @@ void Telescope::SetupAnimation()
 
 bool Telescope::Admits()
 {
-	if (!CanOpen())
+	if (!IsFixed())
+		ShowPopup("You cannot use telescope until you have fixed it");
+	if (!IsFixed() || !CanOpen())
 		return false;
 	const bool bConnected = ConnectionManager::Instance()->Connected();
 	if (!bConnected)

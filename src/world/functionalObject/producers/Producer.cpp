@@ -139,9 +139,7 @@ void Producer::Finish()
 	StopCraftingSound();
 	ShowState();
 	Log(m_Settings.finished);
-	// The notifications are about the player's own house.
-	if (!QMR::m_bVisitingMode)
-		LocalPushManager::Instance()->cancelNotification(NotificationID());
+	LocalPushManager::Instance()->cancelNotification(NotificationID());
 }
 
 // ---- Skipping

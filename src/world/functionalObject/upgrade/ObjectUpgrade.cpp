@@ -50,6 +50,8 @@ void ObjectUpgrade::Update(double fSeconds)
 	if (m_UpgradeBox && !m_UpgradeBox->parent()) // it has burst
 		m_UpgradeBox = nullptr;
 
+	if (QMR::m_bVisitingMode) // its end is for the family to unpack
+		return;
 	if (m_eStep == Step::None)
 		Offer();
 	if (m_eStep == Step::Offered)
@@ -82,7 +84,7 @@ void ObjectUpgrade::RemoveButtons()
 
 void ObjectUpgrade::Offer()
 {
-	if (QMR::m_bVisitingMode || m_Object.GetUpgradeLevel() >= kiTopLevel ||
+	if (m_Object.GetUpgradeLevel() >= kiTopLevel ||
 		!PlayerStats::Instance()->CheckLevel(NextModel().iPlayerLevel))
 		return;
 	m_eStep = Step::Offered;
@@ -145,7 +147,7 @@ void ObjectUpgrade::UpdateWork(double fSeconds)
 	if (m_pCountdown->Finished())
 		return FinishWork();
 	const int iLeft = int(m_pCountdown->GetTimeLeft());
-	if (m_Object.IsOnScreen() && !QMR::m_bVisitingMode && std::exchange(m_iSecondsShown, iLeft) != iLeft)
+	if (m_Object.IsOnScreen() && std::exchange(m_iSecondsShown, iLeft) != iLeft)
 		ShowSign({"Skip?", std::to_string(GetUpgradeSkipPrice()) + " jewels", m_pCountdown->GetTimeText()});
 }
 
@@ -191,8 +193,6 @@ void ObjectUpgrade::FinishWork()
 {
 	m_eStep = Step::Done;
 	RemoveButtons();
-	if (QMR::m_bVisitingMode)
-		return;
 	m_pCompleteUpgradeButton = New<UITextButton>(Bind(this, &ObjectUpgrade::completeClicked),
 												 UITextButton::kiButtonColourGreen, "Complete");
 	m_pCompleteUpgradeButton->SetPos(m_Settings.vButtons.Subtract(

@@ -1,7 +1,6 @@
 #include "world/furniture/special/BabyFurniture.h"
 
 #include "engine/skeletal/SkeletalSprite.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -72,8 +71,6 @@ void BabyFurniture::SendBabyToPram()
 
 bool BabyFurniture::Interact()
 {
-	if (QMR::m_bVisitingMode)
-		return false;
 	if (OwnerIsOccupied())
 		return true;
 	Character* pOwner = OwnersBody();

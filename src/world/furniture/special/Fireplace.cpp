@@ -3,7 +3,6 @@
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
 #include "engine/skeletal/SkeletalSprite.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "world/character/Character.h"
 #include "world/furniture/special/FiresideCeremony.h"
@@ -97,8 +96,7 @@ void Fireplace::MouseClick(const Vec2F& vTap)
 bool Fireplace::Interact()
 {
 	Character* pOwner = OwnersBody();
-	if (QMR::m_bVisitingMode || !pOwner || pOwner->GetIsSleeping() || pOwner->GetIsSitting() ||
-		pOwner->GetIsBathing())
+	if (!pOwner || pOwner->GetIsSleeping() || pOwner->GetIsSitting() || pOwner->GetIsBathing())
 		return false;
 	if (GetInteractionTimeLeft() > 0)
 		return ShowTimeLeft("Burn time:", GetInteractionTimeLeft()), false;

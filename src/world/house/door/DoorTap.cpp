@@ -28,6 +28,15 @@ int EarlyUnlockJewels() { return 20 * GameConfig::JEWEL_MULTIPLIER; }
 bool IsComplete(const Room* pRoom) { return pRoom && pRoom->m_iBuildState == Room::kiBuildStateComplete; }
 bool OnRandomQuest() { return Quests().isRandomQuestActive(); }
 
+// What a neighbour has not finished is not the visitor's to build, unlock or pay for.
+std::vector<Weak<Room>> RoomsBehind(const Door& door)
+{
+	std::vector<Weak<Room>> aRooms = door.GetConnectedRooms();
+	if (QMR::m_bVisitingMode)
+		std::erase_if(aRooms, [](const Room* pRoom) { return !pRoom || !pRoom->IsBuilt(); });
+	return aRooms;
+}
+
 // What every answer to the ghost begins with.
 bool ReturnToPlayWith(int iAnswer)
 {
@@ -118,8 +127,10 @@ void DoorTap::DoorInstanceClicked()
 	Room* pBehind = m_Door.GetConnectingRoom();
 	if (m_bLocked || !pBehind || m_Door.GetRoom()->IsExiting())
 		return;
+	if (RoomsBehind(m_Door).empty())
+		return;
 	if (!pBehind->m_bCanConstruct && !pBehind->m_bBuilt && !pBehind->m_bBuilding) {
-		if (CarryBaby(false) || QMR::m_bVisitingMode || OnRandomQuest())
+		if (CarryBaby(false) || OnRandomQuest())
 			return;
 		if (!Tutorial::Instance()->Running())
 			return ExplainShutDoor();
@@ -150,10 +161,8 @@ void DoorTap::ShowDoorMenu()
 	HudManager* pHud = HudManager::Instance();
 	if (doorMenu && pHud->contains(doorMenu))
 		return;
-	if (QMR::m_bVisitingMode && std::ranges::none_of(m_Door.GetConnectedRooms(), IsComplete))
-		return;
 	Ref<HudDoorContextMenu> pMenu =
-		New<HudDoorContextMenu>(MenuTitle(&m_Door), &m_Door, m_Door.GetConnectedRooms(),
+		New<HudDoorContextMenu>(MenuTitle(&m_Door), &m_Door, RoomsBehind(m_Door),
 								Bind(m_Door.GetRoom(), &RoomDoors::ConnectedRoomClicked));
 	doorMenu = pMenu;
 	Vec2F vPosition = MenuPosition(m_Door, pMenu->GetWidth(), pMenu->GetHeight());
@@ -218,8 +227,7 @@ void DoorTap::CaveDoorClicked()
 {
 	CrystalCaves* pCaves = CrystalCaves::Instance();
 	if (!IsComplete(m_Door.GetConnectingRoom())) {
-		// A neighbour's hatch is not the visitor's to pay for.
-		if (!m_bTNTActive && !QMR::m_bVisitingMode)
+		if (!m_bTNTActive)
 			Ghost::Instance()->ShowQuestion("You'll need a lot of TNT to blow that heavy old hatch open. Do "
 											"you want to buy some TNT? It'll cost 250,000 Coins.",
 											Bind(&m_Door, &DoorTap::TNTAnswered));

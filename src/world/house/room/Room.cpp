@@ -112,8 +112,11 @@ void Room::ExitAfterFade()
 	TellObjects(&GameObject::ExitAfterFade);
 }
 
-static void ReportSheetLoaded()
+// From now on it can be shown.
+void Room::ReportSheetLoaded()
 {
+	if (!QMR::m_bVisitingMode)
+		FurnishAtHome();
 	if (House* pHouse = LoadedHouse())
 		pHouse->SetRoomSpritesheetLoaded();
 }
@@ -156,8 +159,10 @@ void Room::Enter()
 	if (!Tutorial::Instance()->Running())
 		pHud->ShowButtons();
 	TellObjects(&GameObject::Enter);
-	if (!QMR::m_bVisitingMode && !Quests().isRandomQuestActive())
+	if (!Quests().isRandomQuestActive())
 		ShareRoomUnlockEvent();
+	if (!QMR::m_bVisitingMode)
+		EnterAtHome();
 }
 
 // A full bank is worth a word now and then; what banks are for is said once.
@@ -166,8 +171,7 @@ void Room::TellOfBank()
 	Ghost* pGhost = Ghost::Instance();
 	if (m_pBank->IsFull() && MathsHelper::RandomInt(0, 200) >= 195)
 		pGhost->ShowMessage(Ghost::kiMessageBankFull);
-	if (Tutorial::Instance()->Running() || QMR::m_bVisitingMode ||
-		PlayerStats::Instance()->GetLevel() < kiLevelForBanks)
+	if (Tutorial::Instance()->Running() || PlayerStats::Instance()->GetLevel() < kiLevelForBanks)
 		return;
 	if (pGhost->ShowMessage(Ghost::kiMessageNewBanks, {.bRememberNow = true}))
 		pGhost->SaveMessage(Ghost::kiMessageNewBanksNewUser);

@@ -80,6 +80,11 @@ public:
 	virtual void Enter();
 	bool IsExiting() const { return m_bExiting; }
 
+	// After the last two, but only in the player's own house: what is put there for them, and what they are
+	// told and given to do. On a visit neither comes.
+	virtual void FurnishAtHome() {}
+	virtual void EnterAtHome() {}
+
 	// The house is torn down.
 	void Destroy();
 
@@ -89,6 +94,7 @@ protected:
 private:
 	friend class RoomNames; // opens the bank of a room that gets its owner
 	void TellOfBank();
+	void ReportSheetLoaded();
 
 	uint32_t m_uiRoomID;
 	int m_iRoomType;

@@ -5,7 +5,6 @@
 #include "data/tables/GameStats.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
@@ -79,10 +78,9 @@ bool RoomBuilding::CallBuilders()
 	return true;
 }
 
-// A notice goes by the room's id, which a neighbour's room shares with one of the player's own.
 void RoomBuilding::ScheduleReadyNotice(int iSeconds) const
 {
-	if (QMR::m_bVisitingMode || m_Room.GetRoomType() == Room::kiRoomTypeCaveRoom)
+	if (m_Room.GetRoomType() == Room::kiRoomTypeCaveRoom)
 		return;
 	const Person* pOwner = m_Room.GetOwner();
 	const std::string sTitle = (pOwner ? "Room" : m_Room.GetStoredRoomName()) + " Ready";
@@ -133,8 +131,7 @@ void RoomBuilding::FinishBuild(bool bSave)
 	m_iBuildState = kiBuildStateLocked;
 	m_bBuilding = false;
 	m_bFinished = true;
-	if (!QMR::m_bVisitingMode)
-		LocalPushManager::Instance()->cancelNotification(NoticeOf(m_Room));
+	LocalPushManager::Instance()->cancelNotification(NoticeOf(m_Room));
 	if (bSave)
 		PerformSave();
 	if (m_Room.IsFamilyRoom())

@@ -80,7 +80,7 @@ bool RoomTap::ClickTestObject(GameObject& object) const
 {
 	if (!object.IsInside(m_vInRoom.x, m_vInRoom.y))
 		return false;
-	object.MouseClick(m_vOnScreen);
+	object.Tap(m_vOnScreen);
 	return true;
 }
 

@@ -4,7 +4,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/utility/TimeFormatter.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -65,7 +64,7 @@ int Car::SecondsUntilFuelled() const
 void Car::MouseClick(const Vec2F&)
 {
 	const Person* pOwner = HouseOwner();
-	if (QMR::m_bVisitingMode || PersonInside() || !pOwner)
+	if (PersonInside() || !pOwner)
 		return;
 	if (!CanActivate())
 		return Ghost::Instance()->ShowQuestion(

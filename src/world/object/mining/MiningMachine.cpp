@@ -3,7 +3,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "platform/motion/Tween.h"
@@ -26,11 +25,7 @@ constexpr double kfRobotLane = 120; // below its place, where it clears what sta
 
 CrystalCaves& Maze() { return *CrystalCaves::Instance(); }
 
-int32_t HouseItem(int32_t iType)
-{
-	Inventory* pItems = Inventory::Instance();
-	return QMR::m_bVisitingMode ? pItems->GetNumNeighbourItem(iType) : pItems->GetNumItem(iType);
-}
+int32_t HouseItem(int32_t iType) { return Inventory::Instance()->GetNumHouseItem(iType); }
 
 Vec2F RobotExitAt(const Door& door)
 {
@@ -74,7 +69,7 @@ bool MiningMachine::IsInside(double x, double y) { return m_pRobot->bounds(this)
 
 void MiningMachine::MouseClick(const Vec2F&)
 {
-	if (m_bCleaningInProgress || QMR::m_bVisitingMode || !MayNow(Want::Question))
+	if (m_bCleaningInProgress || !MayNow(Want::Question))
 		return;
 	if (HasExpired())
 		Ghost::Instance()->ShowQuestion(

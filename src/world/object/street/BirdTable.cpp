@@ -2,15 +2,9 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/QMR.h"
 #include "world/object/street/Bird.h"
 
-int BirdTable::GetAwards()
-{
-	Inventory* pInventory = Inventory::Instance();
-	return QMR::m_bVisitingMode ? pInventory->GetNumNeighbourItem(InventoryItem::kiBirdBath)
-								: pInventory->GetNumItem(InventoryItem::kiBirdBath);
-}
+int BirdTable::GetAwards() { return Inventory::Instance()->GetNumHouseItem(InventoryItem::kiBirdBath); }
 
 BirdTable::BirdTable() : GameObject(0, 0), m_pBird(New<Bird>(Vec2F(110, -20)))
 {

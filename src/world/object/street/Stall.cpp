@@ -1,7 +1,6 @@
 #include "world/object/street/Stall.h"
 
 #include "engine/sprite/SSSprite.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/StallSaleMenu.h"
 #include "world/house/room/Room.h"
@@ -14,8 +13,4 @@ Stall::Stall() : GameObject(600, 300)
 	m_HitTestBox->addChild(picture);
 }
 
-void Stall::MouseClick(const Vec2F&)
-{
-	if (!QMR::m_bVisitingMode)
-		RunMenu<StallSaleMenu>();
-}
+void Stall::MouseClick(const Vec2F&) { RunMenu<StallSaleMenu>(); }

@@ -3,7 +3,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/ConsumableSettings.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/QMR.h"
 #include "world/object/WobblingObject.h"
 #include "world/pets/horses/Horse.h"
 
@@ -58,11 +57,7 @@ void StableSlot::FeedHorse(const ConsumableSettings& food)
 	m_Horse->Feed(food.m_HorseTaste);
 }
 
-void StableSlot::MouseClick(const Vec2F&)
-{
-	if (!QMR::m_bVisitingMode)
-		m_OnTap();
-}
+void StableSlot::MouseClick(const Vec2F&) { m_OnTap(); }
 
 void StableSlot::Update(double fSeconds)
 {

@@ -1,3 +1,6 @@
+#include "data/player/CoolDown.h"
+#include "data/player/PlayerStats.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "tests/world/character/LivelyHouse.h"
 #include "world/furniture/Bed.h"
@@ -47,6 +50,19 @@ TEST_F(Rest, WhoIsAskedForARelativeStandsBesideTheBedAfterwards)
 	GameMain::Instance()->BeginAddRelationDialog(Who("Ada"));
 	Play("wait 3.6\ntouch \"CANCEL\"\nwait 0.1\nexpect play free");
 	EXPECT_GT(BodyOf("Ada").GetPosition().DistanceFrom(vPillow), 50);
+}
+
+TEST_F(Rest, AVisitorIsOfferedASeatButNoBonus)
+{
+	Play("furnish Ada Armchairs 0 4 2\ngoto Ada\nroam Ada Ada 700 570\nwait 0.3");
+	const auto& coolDown = *PlayerStats::Instance()->m_pSofaInteractionTimer;
+	for (const bool bVisiting : {true, false}) {
+		QMR::m_bVisitingMode = bVisiting;
+		R("Ada")->GetSofa()->Tap({});
+		Play("wait until doing Ada sitting");
+		EXPECT_EQ(coolDown.m_fTimer < 1, bVisiting);
+		MindOf("Ada").CancelCurrentAction();
+	}
 }
 
 TEST_F(Rest, SeatsAndBedsAreTakenAndGivenBack)

@@ -1,6 +1,5 @@
 #include "world/character/ai/behaviours/FetchingBabies.h"
 
-#include "game/QMR.h"
 #include "world/character/Character.h"
 #include "world/character/ai/Mind.h"
 #include "world/furniture/FurnitureObject.h"
@@ -8,7 +7,7 @@
 
 void FetchingBabies::PlayerPickUpBaby(Character* pBaby, const Vec2F& vPoint, FurnitureObject* pPiece)
 {
-	if (QMR::m_bVisitingMode || !IsPlayer() || m_Mind.Does(kiActionCarryBaby))
+	if (!IsPlayer() || m_Mind.Does(kiActionCarryBaby))
 		return;
 	m_Mind.SetGoal({.m_Room = Here(),
 					.m_vRoomPos = vPoint.Add({-60, 0}),

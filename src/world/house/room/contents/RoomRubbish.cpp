@@ -21,11 +21,6 @@ static constexpr int kiLevelForCleanHouse = 6, kiCleanHouseCoins = 100;
 RoomRubbish::RoomRubbish(Room& room) : m_Room(room) {}
 RoomRubbish::~RoomRubbish() = default;
 
-bool RoomRubbish::IsFullOfRubbish() const
-{
-	return std::ssize(m_aRubbish) >= (QMR::m_bVisitingMode ? 1 : kiRubbishMax);
-}
-
 void RoomRubbish::SpawnRubbish()
 {
 	if (m_aRubbish.size() >= kiRubbishMax)
@@ -108,7 +103,7 @@ void RoomRubbish::UpdateRubbish(double fSeconds)
 void RoomRubbish::RewardCleanHouse()
 {
 	if (Tutorial::Instance()->Running() || PlayerStats::Instance()->GetLevel() < kiLevelForCleanHouse ||
-		QMR::m_bVisitingMode || QMR::m_bSecondHomeMode || !RubbishManager::Instance()->IsHouseClean())
+		QMR::AwayFromHome() || !RubbishManager::Instance()->IsHouseClean())
 		return;
 	ShowPopup("You managed to clean the whole house!\nIt's sparkling. It will probably "
 			  "need to be cleaned again soon.\nYou've earned 100 extra coins!",

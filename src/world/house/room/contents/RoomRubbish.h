@@ -16,8 +16,6 @@ public:
 
 	const std::vector<Ref<Rubbish>>& GetRubbish() const { return m_aRubbish; }
 	bool HasRubbish() const { return !m_aRubbish.empty(); }
-	// A neighbour's room is full with one piece.
-	bool IsFullOfRubbish() const;
 
 	// One more piece somewhere, as long as there is room for it.
 	void SpawnRubbish();

@@ -3,7 +3,6 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -28,11 +27,15 @@ void BeeRoom::spriteSheetLoaded()
 void BeeRoom::Enter()
 {
 	SoundManager::PlayExternalAmbience(true);
-	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
-		TellOnce(Ghost::kiEnterBeeRoom);
-		StartQuest(QuestGroup::kiQuestQueenBee);
-	}
 	SpecialRoom::Enter();
+}
+
+void BeeRoom::EnterAtHome()
+{
+	if (IsSearchOn())
+		return;
+	TellOnce(Ghost::kiEnterBeeRoom);
+	StartQuest(QuestGroup::kiQuestQueenBee);
 }
 
 void BeeRoom::Exit()

@@ -12,6 +12,7 @@ public:
 
 	void spriteSheetLoaded() override;
 	void Enter() override;
+	void EnterAtHome() override;
 	void Exit() override;
 	void ExitAfterFade() override;
 	void Update(double fSeconds) override;

@@ -136,12 +136,16 @@ void CavesRoom::spriteSheetLoaded()
 {
 	ClearChamber();
 	AddDecor();
-	if (!QMR::m_bVisitingMode)
-		AddFinds();
 	if (m_pMiningMachine)
 		m_pMiningMachine->refreshSprite();
 	DepthSortPeopleInLayer(kiRoomLayerCharRear);
 	SpecialRoom::spriteSheetLoaded();
+}
+
+void CavesRoom::FurnishAtHome()
+{
+	AddFinds();
+	DepthSortPeopleInLayer(kiRoomLayerCharRear);
 }
 
 // What is at the wall goes behind all that is on its layer already.

@@ -24,6 +24,7 @@ public:
 	void SetupBeforeDisplay() override;
 	void EnterBeforeFade() override;
 	void spriteSheetLoaded() override;
+	void FurnishAtHome() override;
 	void Enter() override;
 	void ExitAfterFade() override;
 	bool MouseUpHandler(const classic::Event& event) override;

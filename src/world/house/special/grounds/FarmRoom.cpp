@@ -1,6 +1,5 @@
 #include "world/house/special/grounds/FarmRoom.h"
 
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -20,11 +19,8 @@ void FarmRoom::SetDoorGfxPos(Door* pDoor)
 		pDoor->setX(kiBarnDoorX);
 }
 
-void FarmRoom::Enter()
+void FarmRoom::EnterAtHome()
 {
-	SpecialRoom::Enter();
-	if (QMR::m_bVisitingMode)
-		return;
 	TellOnce(Ghost::kiMessageFarmingRoom);
 	StartQuest(QuestGroup::kiQuestPrepareField);
 	if (IsQuestDone(QuestGroup::kiQuestPrepareField))

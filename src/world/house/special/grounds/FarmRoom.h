@@ -9,6 +9,6 @@ public:
 	FarmRoom(uint32_t uiID, const std::string& sName, int iType);
 
 	void SetDoorGfxPos(Door* pDoor) override;
-	void Enter() override;
+	void EnterAtHome() override;
 	std::string GetFunctionalRoomBGName() override;
 };

@@ -5,7 +5,6 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/QMR.h"
 #include "goals/quest/tasks/QuestTaskKinds.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -147,11 +146,14 @@ void Garden::spriteSheetLoaded()
 void Garden::Enter()
 {
 	PutToolsAway();
-	if (!QMR::m_bVisitingMode) {
-		m_pTools = New<CropToolBar>();
-		HudManager::Instance()->addChildAt(m_pTools, 0);
-	}
 	GrowingRoom::Enter();
+}
+
+void Garden::EnterAtHome()
+{
+	GrowingRoom::EnterAtHome();
+	m_pTools = New<CropToolBar>();
+	HudManager::Instance()->addChildAt(m_pTools, 0);
 }
 
 void Garden::Exit()

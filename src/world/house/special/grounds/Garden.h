@@ -30,6 +30,7 @@ public:
 
 	void spriteSheetLoaded() override;
 	void Enter() override;
+	void EnterAtHome() override;
 	void Exit() override;
 	void Update(double fSeconds) override;
 	void MouseDownHandler(const classic::Event& event) override;

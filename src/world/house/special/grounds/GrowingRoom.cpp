@@ -16,6 +16,7 @@ GrowingRoom::GrowingRoom(uint32_t uiID, const std::string& sName, int iType, con
 	: SpecialRoom(uiID, sName, iType), m_Extension(extension), m_pBush(New<BushWobble>(extension.pSheet))
 {
 	m_pBush->setPosition(900, 150);
+	m_pBush->setVisible(false);
 	m_pBush->AddTouchEvent(Bind(this, &GrowingRoom::NoEntryClicked));
 }
 
@@ -62,11 +63,14 @@ void GrowingRoom::spriteSheetLoaded()
 
 void GrowingRoom::Enter()
 {
-	if (!QMR::m_bVisitingMode)
-		FunctionalRoomShop::Instance()->HideTab("Spray", false);
 	SoundManager::PlayExternalAmbience(true);
 	SpecialRoom::Enter();
 }
+
+// Only whoever can buy the second half has to know of it.
+void GrowingRoom::FurnishAtHome() { m_pBush->setVisible(!IsExtended()); }
+
+void GrowingRoom::EnterAtHome() { FunctionalRoomShop::Instance()->HideTab("Spray", false); }
 
 void GrowingRoom::Exit()
 {
@@ -108,7 +112,8 @@ void GrowingRoom::Report(const Planting& planting, uint32_t uiTaskKind, int iAmo
 
 void GrowingRoom::FollowExtension()
 {
-	m_pBush->setVisible(!IsExtended() && !QMR::m_bVisitingMode);
+	if (IsExtended())
+		m_pBush->setVisible(false);
 	for (size_t i = m_Extension.iPlantingsBefore; i < m_aPlantings.size(); ++i)
 		m_aPlantings[i]->SetActive(IsExtended());
 }

@@ -21,6 +21,8 @@ public:
 	void SetupBuilt(uint32_t uiFlags3) override;
 	void spriteSheetLoaded() override;
 	void Enter() override;
+	void FurnishAtHome() override;
+	void EnterAtHome() override;
 	void Exit() override;
 	void UpdateLoop(double fSeconds) override;
 	void Update(double fSeconds) override;

@@ -2,7 +2,6 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "goals/quest/tasks/QuestTaskKinds.h"
 #include "screens/ghost/Ghost.h"
@@ -85,11 +84,11 @@ void Orchard::EnterBeforeFade()
 	CrystalCaves::Instance()->SetInCaves(false);
 }
 
-void Orchard::Enter()
+void Orchard::EnterAtHome()
 {
-	if (!QMR::m_bVisitingMode && !std::exchange(m_bIntroduced, true))
+	GrowingRoom::EnterAtHome();
+	if (!std::exchange(m_bIntroduced, true))
 		Introduce();
-	GrowingRoom::Enter();
 }
 
 // Who knew the orchard before its trees were saved finds them all in fruit.

@@ -23,7 +23,7 @@ public:
 	double GetTimeForTreeToGrow(int iCrop) const;
 
 	void EnterBeforeFade() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	bool MouseUpHandler(const classic::Event& event) override;
 	void SetDoorGfxPos(Door* pDoor) override;

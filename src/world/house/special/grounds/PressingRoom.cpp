@@ -1,6 +1,5 @@
 #include "world/house/special/grounds/PressingRoom.h"
 
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestGroup.h"
@@ -47,11 +46,15 @@ void PressingRoom::Enter()
 		SetLevel(kiLevelExtended);
 		SaveGame();
 	}
-	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
-		TellOnce(Ghost::kiEnterPressRoom);
-		StartQuest(QuestGroup::kiQuestPressingMatter);
-	}
 	SpecialRoom::Enter();
+}
+
+void PressingRoom::EnterAtHome()
+{
+	if (IsSearchOn())
+		return;
+	TellOnce(Ghost::kiEnterPressRoom);
+	StartQuest(QuestGroup::kiQuestPressingMatter);
 }
 
 void PressingRoom::ExitAfterFade()
@@ -80,7 +83,7 @@ bool PressingRoom::MouseUpHandler(const classic::Event& event)
 {
 	if (IsSearchOn() || !TakeTapOn(ThePress(), event))
 		return SpecialRoom::MouseUpHandler(event);
-	ThePress()->MouseClick(Vec2F(event.stageX(), event.stageY()));
+	ThePress()->Tap(Vec2F(event.stageX(), event.stageY()));
 	return true;
 }
 

@@ -14,6 +14,7 @@ public:
 
 	void spriteSheetLoaded() override;
 	void Enter() override;
+	void EnterAtHome() override;
 	void ExitAfterFade() override;
 	void Update(double fSeconds) override;
 	bool MouseUpHandler(const classic::Event& event) override;

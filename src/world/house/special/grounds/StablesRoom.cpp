@@ -1,7 +1,6 @@
 #include "world/house/special/grounds/StablesRoom.h"
 
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -39,11 +38,8 @@ bool StablesRoom::LoadSlots()
 	return true;
 }
 
-void StablesRoom::Enter()
+void StablesRoom::EnterAtHome()
 {
-	SpecialRoom::Enter();
-	if (QMR::m_bVisitingMode)
-		return;
 	TellOnce(Ghost::kiEnterStables);
 	StartQuest(QuestGroup::kiQuestStables);
 }

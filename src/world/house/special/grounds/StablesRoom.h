@@ -17,7 +17,7 @@ public:
 
 	std::string GetFunctionalRoomBGName() override;
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void ExitAfterFade() override;
 

@@ -1,6 +1,5 @@
 #include "world/house/special/indoors/Attic.h"
 
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -21,18 +20,15 @@ void Attic::DrawRoom(bool bLoad)
 	CheckRepair();
 }
 
-void Attic::Enter()
+void Attic::EnterAtHome()
 {
-	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
-		if (IsQuestDone(QuestGroup::kiTelescopeRepair))
-			TellOnce(Ghost::kiMessageTelescopePrize);
-		else {
-			StartQuest(QuestGroup::kiTelescopeRepair);
-			TellOnce(Ghost::kiMessageTelescopeRepair);
-			Ghost::Instance()->SaveMessage(Ghost::kiMessageTelescopePrize); // the quest will tell of it
-		}
-	}
-	SpecialRoom::Enter();
+	if (IsSearchOn())
+		return;
+	if (IsQuestDone(QuestGroup::kiTelescopeRepair))
+		return TellOnce(Ghost::kiMessageTelescopePrize);
+	StartQuest(QuestGroup::kiTelescopeRepair);
+	TellOnce(Ghost::kiMessageTelescopeRepair);
+	Ghost::Instance()->SaveMessage(Ghost::kiMessageTelescopePrize); // the quest will tell of it
 }
 
 void Attic::Update(double fSeconds)
@@ -43,13 +39,9 @@ void Attic::Update(double fSeconds)
 
 bool Attic::MouseUpHandler(const classic::Event& event)
 {
-	if (IsSearchOn() || QMR::m_bVisitingMode || !TakeTapOn(TheTelescope(), event))
+	if (IsSearchOn() || !TakeTapOn(TheTelescope(), event))
 		return SpecialRoom::MouseUpHandler(event);
-	if (CheckTouchRubbish(ToRoomPoint(event)))
-		return true;
-	if (TheTelescope()->IsFixed())
-		TheTelescope()->MouseClick(Vec2F(event.stageX(), event.stageY()));
-	else
-		ShowPopup("You cannot use telescope until you have fixed it");
+	if (!CheckTouchRubbish(ToRoomPoint(event)))
+		TheTelescope()->Tap(Vec2F(event.stageX(), event.stageY()));
 	return true;
 }

@@ -8,7 +8,7 @@ class Attic : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	bool MouseUpHandler(const classic::Event& event) override;
 

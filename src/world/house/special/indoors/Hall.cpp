@@ -5,7 +5,6 @@
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/sprite/SSSprite.h"
-#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "game/play/Occasions.h"
@@ -100,11 +99,13 @@ void Hall::spriteSheetLoaded()
 	if (HouseCleaner* pRobot = GetHouseCleaner())
 		pRobot->refreshSprite();
 	PlaceCabinet();
-	if (!QMR::m_bVisitingMode) {
-		PlaceMysteryBox();
-		PlaceRadio();
-	}
 	SpecialRoom::spriteSheetLoaded();
+}
+
+void Hall::FurnishAtHome()
+{
+	PlaceMysteryBox();
+	PlaceRadio();
 }
 
 void Hall::Enter()
@@ -112,7 +113,11 @@ void Hall::Enter()
 	SpecialRoom::Enter();
 	if (m_pRadio)
 		m_pRadio->SetVolume(1);
-	if (!IsSearchOn() && !QMR::m_bVisitingMode && !SeasonalChallengeManager::Instance()->ShowIntro())
+}
+
+void Hall::EnterAtHome()
+{
+	if (!IsSearchOn() && !SeasonalChallengeManager::Instance()->ShowIntro())
 		Greet();
 }
 
@@ -359,14 +364,14 @@ bool Hall::TapOwnThings(const Vec2F& vPoint)
 		return true;
 
 	if (m_pRadioBox && m_pRadioBox->IsInside(vPoint.x, vPoint.y)) { // the robot may be parked behind it
-		m_pRadioBox->MouseClick(vPoint);
+		m_pRadioBox->Tap(vPoint);
 		return true;
 	}
 
 	// The collectors stand in front of the cabinet, and where everybody waits for the living room's door.
 	for (FunctionalObject* pCollector : GetFunctionalObjects())
 		if (pCollector->IsInside(vPoint.x, vPoint.y)) {
-			pCollector->MouseClick(vPoint);
+			pCollector->Tap(vPoint);
 			return true;
 		}
 	if (!m_pDisplayCabinet || !m_pDisplayCabinet->bounds(this).contains(vPoint.x, vPoint.y))

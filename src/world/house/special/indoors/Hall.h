@@ -36,7 +36,9 @@ public:
 	void PostLoadInit() override;
 	void EnterBeforeFade() override;
 	void spriteSheetLoaded() override;
+	void FurnishAtHome() override;
 	void Enter() override;
+	void EnterAtHome() override;
 	void Exit() override;
 	void ExitAfterFade() override;
 	void UpdateLoop(double fSeconds) override;

@@ -2,7 +2,6 @@
 
 #include "data/player/inventory/Inventory.h"
 #include "engine/sprite/SpriteSheetManager.h"
-#include "game/QMR.h"
 #include "game/play/Occasions.h"
 #include "screens/ghost/Ghost.h"
 #include "world/furniture/CardboardBox.h"
@@ -10,15 +9,19 @@
 
 void Hub::spriteSheetLoaded()
 {
-	if (!QMR::m_bVisitingMode && !std::exchange(m_bFurnished, true)) {
-		if (Inventory::Instance()->HasItem(InventoryItem::kiObjectSlotMachine))
-			AddSlotMachine();
-		else
-			New<CardboardBox>(3, 0, CardboardBox::kiContentsSlotMachine, this); // clear of the studio's door
-	}
 	if (m_pSlotMachine)
 		m_pSlotMachine->refreshSprite();
 	SpecialRoom::spriteSheetLoaded();
+}
+
+void Hub::FurnishAtHome()
+{
+	if (std::exchange(m_bFurnished, true))
+		return;
+	if (Inventory::Instance()->HasItem(InventoryItem::kiObjectSlotMachine))
+		AddSlotMachine();
+	else
+		New<CardboardBox>(3, 0, CardboardBox::kiContentsSlotMachine, this); // clear of the studio's door
 }
 
 void Hub::AddSlotMachine()
@@ -38,11 +41,10 @@ void Hub::RevealSlotMachine()
 								   {.bRememberNow = true, .bShowOverMenus = true, .fDelay = 0});
 }
 
-void Hub::Enter()
+void Hub::EnterAtHome()
 {
-	if (!IsSearchOn() && !QMR::m_bVisitingMode)
+	if (!IsSearchOn())
 		Occasions::Instance()->Introduce(Ghost::kiMessageSlotMachineBox, {.bRememberNow = true, .fDelay = 0});
-	SpecialRoom::Enter();
 }
 
 void Hub::ExitAfterFade()

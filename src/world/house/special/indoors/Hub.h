@@ -15,7 +15,8 @@ public:
 	void RevealSlotMachine();
 
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void FurnishAtHome() override;
+	void EnterAtHome() override;
 	void ExitAfterFade() override;
 	bool MouseUpHandler(const classic::Event& event) override;
 

@@ -1,7 +1,6 @@
 #include "world/house/special/indoors/Kitchen.h"
 
 #include "data/player/PlayerStats.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/furniture/FurnitureObject.h"
@@ -11,7 +10,7 @@ bool Kitchen::IsOvenDue() const
 {
 	constexpr int OVEN_UNLOCK_LEVEL = 6;
 	const PlayerStats* pPlayer = PlayerStats::Instance();
-	return !pPlayer->m_bOvenUnlocked && pPlayer->GetLevel() >= OVEN_UNLOCK_LEVEL && !QMR::m_bVisitingMode;
+	return !pPlayer->m_bOvenUnlocked && pPlayer->GetLevel() >= OVEN_UNLOCK_LEVEL;
 }
 
 bool Kitchen::HasOvenBox() const
@@ -22,9 +21,8 @@ bool Kitchen::HasOvenBox() const
 	});
 }
 
-void Kitchen::Enter()
+void Kitchen::EnterAtHome()
 {
-	SpecialRoom::Enter();
 	if (IsOvenDue() && !m_bHadOvenBox && !HasOvenBox())
 		New<CardboardBox>(12, 1, CardboardBox::kiContentsOven, this, "Oven");
 }

@@ -9,7 +9,7 @@ public:
 	using SpecialRoom::SpecialRoom;
 
 	void SetDoorGfxPos(Door* pDoor) override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 
 private:

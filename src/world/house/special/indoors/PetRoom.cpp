@@ -1,13 +1,11 @@
 #include "world/house/special/indoors/PetRoom.h"
 
-#include "game/QMR.h"
 #include "screens/ghost/Ghost.h"
 
-void PetRoom::Enter()
+void PetRoom::EnterAtHome()
 {
-	if (!IsSearchOn() && !QMR::m_bVisitingMode)
+	if (!IsSearchOn())
 		TellOnce(Ghost::kiEnterPetRoom);
-	SpecialRoom::Enter();
 }
 
 bool PetRoom::MouseUpHandler(const classic::Event& event)

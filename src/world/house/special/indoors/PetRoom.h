@@ -8,6 +8,6 @@ class PetRoom : public SpecialRoom
 public:
 	using SpecialRoom::SpecialRoom;
 
-	void Enter() override;
+	void EnterAtHome() override;
 	bool MouseUpHandler(const classic::Event& event) override;
 };

@@ -3,7 +3,6 @@
 #include "data/config/GameConfig.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
 #include "platform/base/Random.h"
@@ -46,16 +45,14 @@ PhotoRoom::PhotoRoom(uint32_t uiID, const std::string& sName, int iType) : Speci
 
 PhotoRoom::~PhotoRoom() = default;
 
-bool PhotoRoom::IsOpenForPhotos() { return !QMR::m_bVisitingMode && !IsSearchOn(); }
-
 // ---- Coming and going
 
-void PhotoRoom::Enter()
+void PhotoRoom::EnterAtHome()
 {
-	if (!IsOpenForPhotos())
-		return SpecialRoom::Enter();
+	m_bOpenForPhotos = !IsSearchOn();
+	if (!m_bOpenForPhotos)
+		return;
 	TellOnce(Ghost::kiEnterPhotoRoom);
-	SpecialRoom::Enter();
 	for (int i = int(m_Targets.size()); i < kiNumStudioTargets; ++i) {
 		m_Targets.push_back(New<GroundTarget>(StudioSpot(m_iCurrentLayout, i)));
 		AddGameObject(m_Targets.back(), kiRoomLayerRear)->setVisible(false);
@@ -78,7 +75,7 @@ void PhotoRoom::Enter()
 void PhotoRoom::Update(double fSeconds)
 {
 	SpecialRoom::Update(fSeconds);
-	if (!IsOpenForPhotos() || IsExiting())
+	if (!m_bOpenForPhotos || IsExiting())
 		return;
 	if (m_bOwnerExiting) // whatever they finish doing would show them again
 		OwnersBody()->SetVisible(false);
@@ -99,7 +96,7 @@ void PhotoRoom::Exit()
 		CancelCallback();
 	SpecialRoom::Exit();
 	HudManager::Instance()->ShowPhotoRoomButtons(false);
-	if (IsOpenForPhotos())
+	if (m_bOpenForPhotos)
 		HudManager::Instance()->ShowCameraButton();
 }
 
@@ -107,7 +104,7 @@ void PhotoRoom::ExitAfterFade()
 {
 	SpecialRoom::ExitAfterFade();
 	FreeBackdrop();
-	if (IsOpenForPhotos()) {
+	if (std::exchange(m_bOpenForPhotos, false)) {
 		HudManager::Instance()->HideFriendsBarButtons(false);
 		HudManager::Instance()->ShowButtons();
 	}

@@ -11,7 +11,7 @@ class PhotoRoom : public SpecialRoom
 public:
 	PhotoRoom(uint32_t uiID, const std::string& sName, int iType);
 
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void Exit() override;
 	void ExitAfterFade() override;
@@ -22,7 +22,6 @@ protected:
 	void DrawRoom(bool bLoad = false) override;
 
 private:
-	static bool IsOpenForPhotos();
 	std::string BackdropName(const std::string& sKind, const std::string& sExtension) const;
 	void ShowBackdrop();
 	void FreeBackdrop();
@@ -45,6 +44,7 @@ private:
 	Ref<Sprite> m_background;
 	Ref<Sprite> m_pCanvas; // of the photo whose backdrop is on its way
 	int m_iCurrentBG = 0, m_iCurrentLayout = 0;
+	bool m_bOpenForPhotos = false; // from entering it at home, unless during a search, until it is left
 	bool m_bPosing = false, m_bOwnerExiting = false, m_bCheckForCameraInactive = false;
 	bool m_bHudWasFree = true;
 };

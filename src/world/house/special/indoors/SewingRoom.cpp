@@ -1,6 +1,5 @@
 #include "world/house/special/indoors/SewingRoom.h"
 
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "goals/quest/QuestGroup.h"
@@ -21,11 +20,8 @@ void SewingRoom::spriteSheetLoaded()
 	SpecialRoom::spriteSheetLoaded();
 }
 
-void SewingRoom::Enter()
+void SewingRoom::EnterAtHome()
 {
-	SpecialRoom::Enter();
-	if (QMR::m_bVisitingMode)
-		return;
 	if (IsQuestDone(QuestGroup::kiQuestYarnDIY))
 		return StartQuest(QuestGroup::kiQuestSewingDIY);
 	TellOnce(Ghost::kiMessageSewingRoom);

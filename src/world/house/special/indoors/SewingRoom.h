@@ -10,7 +10,7 @@ public:
 	SewingRoom(uint32_t uiID, const std::string& sName, int iType);
 
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void ExitAfterFade() override;
 	void Update(double fSeconds) override;
 

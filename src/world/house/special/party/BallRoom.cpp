@@ -2,7 +2,6 @@
 
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -33,14 +32,13 @@ void BallRoom::spriteSheetLoaded()
 	PartyRoom::spriteSheetLoaded();
 }
 
-void BallRoom::Enter()
+void BallRoom::EnterAtHome()
 {
-	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
-		TellOnce(Ghost::kiEnterBallRoom);
-		StartQuest(QuestGroup::kiQuestBallRoom);
-		StartQuest(QuestGroup::kiQuestBallRecord);
-	}
-	PartyRoom::Enter();
+	if (IsSearchOn())
+		return;
+	TellOnce(Ghost::kiEnterBallRoom);
+	StartQuest(QuestGroup::kiQuestBallRoom);
+	StartQuest(QuestGroup::kiQuestBallRecord);
 }
 
 void BallRoom::CheckRepairs()
@@ -52,18 +50,12 @@ void BallRoom::CheckRepairs()
 
 bool BallRoom::MouseUpHandler(const classic::Event& event)
 {
-	if (IsSearchOn() || QMR::m_bVisitingMode || !TakeTapOn(TheGramophone(), event))
+	if (IsSearchOn() || !TakeTapOn(TheGramophone(), event))
 		return PartyRoom::MouseUpHandler(event);
 	if (CarryBaby())
 		return false;
-	if (IsPartyOn() || CheckTouchRubbish(ToRoomPoint(event)))
-		return true;
-	if (!TheGramophone()->IsFixed())
-		ShowPopup("You cannot use the ballroom until the record player has been fixed");
-	else if (!IsRestored())
-		ShowPopup("You cannot use the ballroom until the room has been restored");
-	else
-		TheGramophone()->MouseClick(Vec2F(event.stageX(), event.stageY()));
+	if (!IsPartyOn() && !CheckTouchRubbish(ToRoomPoint(event)))
+		TheGramophone()->Tap(Vec2F(event.stageX(), event.stageY()));
 	return true;
 }
 

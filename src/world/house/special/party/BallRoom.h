@@ -11,7 +11,7 @@ public:
 
 	void StartParty();
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	bool MouseUpHandler(const classic::Event& event) override;
 
 private:

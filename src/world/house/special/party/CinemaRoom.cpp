@@ -44,11 +44,8 @@ void CinemaRoom::spriteSheetLoaded()
 	PartyRoom::spriteSheetLoaded();
 }
 
-void CinemaRoom::Enter()
+void CinemaRoom::EnterAtHome()
 {
-	PartyRoom::Enter();
-	if (QMR::m_bVisitingMode)
-		return;
 	TellOnce(Ghost::kiEnterCinema);
 	for (uint32_t uiQuest : {QuestGroup::kiQuestCinema1, QuestGroup::kiQuestCinema2,
 							 QuestGroup::kiQuestCinema3, QuestGroup::kiQuestCinema4})

@@ -11,7 +11,7 @@ public:
 
 	void StartParty();
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 
 protected:
 	~CinemaRoom() override;

@@ -1,7 +1,6 @@
 #include "world/house/special/party/GymRoom.h"
 
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -41,11 +40,8 @@ void GymRoom::spriteSheetLoaded()
 	PartyRoom::spriteSheetLoaded();
 }
 
-void GymRoom::Enter()
+void GymRoom::EnterAtHome()
 {
-	PartyRoom::Enter();
-	if (QMR::m_bVisitingMode)
-		return;
 	TellOnce(Ghost::kiEnterGym);
 	StartQuest(QuestGroup::kiQuestGym1);
 	StartQuest(QuestGroup::kiQuestGym2);

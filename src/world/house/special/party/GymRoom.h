@@ -13,7 +13,7 @@ public:
 
 	void StartParty();
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void ExitAfterFade() override;
 

@@ -12,6 +12,7 @@ class PartyRoom : public SpecialRoom
 public:
 	// From the tap on the starter until the doors open again.
 	bool IsPartyOn() const { return m_bPartyOn; }
+	bool IsRestored() const { return m_bRestored; }
 	// Somebody who is elsewhere is put outside the door, so that they have only to step in.
 	void BringToDoor(Person& guest);
 
@@ -32,7 +33,6 @@ protected:
 	PartyRoom(uint32_t uiID, const std::string& sName, int iType, const Venue& venue);
 	~PartyRoom() override;
 
-	bool IsRestored() const { return m_bRestored; }
 	// Shows what the room's quests have repaired so far. Asked every frame.
 	virtual void CheckRepairs() = 0;
 	void DrawRoom(bool bLoad = false) override;

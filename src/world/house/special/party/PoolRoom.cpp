@@ -45,14 +45,13 @@ void PoolRoom::spriteSheetLoaded()
 	PartyRoom::spriteSheetLoaded();
 }
 
-void PoolRoom::Enter()
+void PoolRoom::EnterAtHome()
 {
-	if (!IsSearchOn() && !QMR::m_bVisitingMode) {
-		TellOnce(Ghost::kiEnterPoolRoom);
-		StartQuest(QuestGroup::kiQuestPoolSwitch);
-		StartQuest(QuestGroup::kiQuestPoolRoom);
-	}
-	PartyRoom::Enter();
+	if (IsSearchOn())
+		return;
+	TellOnce(Ghost::kiEnterPoolRoom);
+	StartQuest(QuestGroup::kiQuestPoolSwitch);
+	StartQuest(QuestGroup::kiQuestPoolRoom);
 }
 
 void PoolRoom::Update(double fSeconds)
@@ -67,14 +66,18 @@ void PoolRoom::ExitAfterFade()
 	RemoveWater();
 }
 
-void PoolRoom::CheckRepairs() { m_bTapFixed = m_bTapFixed || IsQuestDone(QuestGroup::kiQuestPoolSwitch); }
+void PoolRoom::CheckRepairs()
+{
+	if (!ThePoolTap()->IsFixed() && IsQuestDone(QuestGroup::kiQuestPoolSwitch))
+		ThePoolTap()->SetFixed();
+}
 
 void PoolRoom::UpdateWater(double fSeconds)
 {
 	using enum PoolWater::Tap;
 	const bool bReady = IsRestored() && !IsPartyOn() && ThePoolTap()->CanUse();
 	if (m_pWater)
-		m_pWater->Update(fSeconds, !m_bTapFixed ? Broken : bReady ? Ready : Resting);
+		m_pWater->Update(fSeconds, !ThePoolTap()->IsFixed() ? Broken : bReady ? Ready : Resting);
 }
 
 void PoolRoom::RemoveWater()
@@ -112,14 +115,8 @@ bool PoolRoom::MouseUpHandler(const classic::Event& event)
 
 void PoolRoom::TapTouched(const Vec2F& vOnScreen)
 {
-	if (QMR::m_bVisitingMode || IsSearchOn() || CarryBaby() || IsPartyOn())
-		return;
-	if (!m_bTapFixed)
-		ShowPopup("You cannot use the swimming pool until the plumbing has been fixed.");
-	else if (!IsRestored())
-		ShowPopup("You cannot use the swimming pool until the pool has been cleaned.");
-	else
-		ThePoolTap()->MouseClick(vOnScreen);
+	if (!IsSearchOn() && !IsPartyOn())
+		ThePoolTap()->Tap(vOnScreen);
 }
 
 void PoolRoom::PoolTouched(const Vec2F& vInRoom)

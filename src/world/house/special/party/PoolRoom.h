@@ -15,7 +15,7 @@ public:
 	bool PoolEmpty() const;
 
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void ExitAfterFade() override;
 	bool MouseUpHandler(const classic::Event& event) override;
@@ -47,5 +47,5 @@ private:
 	std::vector<Weak<Person>> m_PartyPeople; // in the order in which they come
 	size_t m_uiBroughtIn = 0;
 	double m_AddPersonTimer = 0;
-	bool m_bTapFixed = false, m_bTimeIsUp = false;
+	bool m_bTimeIsUp = false;
 };

@@ -1,7 +1,6 @@
 #include "world/house/special/street/FrontGarden.h"
 
 #include "data/player/PlayerStats.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "screens/WhatIsOpen.h"
@@ -43,7 +42,7 @@ void FrontGarden::TakeDown()
 
 void FrontGarden::Update(double fSeconds)
 {
-	if (!m_pStall || QMR::m_bVisitingMode)
+	if (!m_pStall)
 		return;
 	UpdateIntroduction(fSeconds);
 	m_Board.Update(fSeconds);

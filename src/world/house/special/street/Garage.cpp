@@ -2,7 +2,6 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -72,11 +71,8 @@ void Garage::ShowState()
 		m_pPoster->StartAnim();
 }
 
-void Garage::Enter()
+void Garage::EnterAtHome()
 {
-	SpecialRoom::Enter();
-	if (QMR::m_bVisitingMode)
-		return;
 	TellOnce(Ghost::kiEnterGarage);
 	StartQuest(QuestGroup::kiQuestGarage);
 }

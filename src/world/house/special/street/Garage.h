@@ -24,7 +24,7 @@ public:
 
 	std::string GetFunctionalRoomBGName() override;
 	void spriteSheetLoaded() override;
-	void Enter() override;
+	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void Exit() override;
 	void ExitAfterFade() override;
