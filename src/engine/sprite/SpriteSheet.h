@@ -17,7 +17,6 @@ public:
 	SpriteSheet(const pugi::xml_node& atlas, std::string sPath);
 
 	const std::string& GetName() const { return m_Name; }
-	const std::string& GetImageName() const { return m_ImageName; }
 	bool Loaded() const { return m_Atlas->texture() != nullptr; }
 
 	// Reads and uploads the picture. Whoever asks while it is on its way is called back with the others. A

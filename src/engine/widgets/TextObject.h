@@ -49,7 +49,6 @@ protected:
 	~TextObject() override;
 
 private:
-	void ShrinkToFit();
 	double PulseShare() const { return m_align == "left" ? 8 : 2; }
 
 	Ref<TextField> m_Text;
