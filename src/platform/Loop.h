@@ -29,7 +29,6 @@ public:
 	}
 	// The app goes to the background and comes back. Nothing runs in between.
 	static void SetActive(bool bActive);
-	static bool IsActive() { return s_bActive; }
 	static void OnActive(std::function<void(bool)> callback) { s_aOnActive.push_back(std::move(callback)); }
 	// The app is opened by a link.
 	static void OpenByURL(const std::string& sAddress);

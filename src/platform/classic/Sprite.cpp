@@ -34,8 +34,7 @@ Node* Sprite::mouseTarget(double x, double y)
 		if (!pHit)
 			continue;
 		// Drawings and pictures take no mouse themselves: it is meant for the sprite that holds them.
-		bool bOwn = dynamic_cast<Sprite*>(pHit) || dynamic_cast<TextField*>(pHit);
-		if (bOwn && m_bMouseChildren)
+		if (dynamic_cast<Sprite*>(pHit) || dynamic_cast<TextField*>(pHit))
 			return pHit;
 		if (mouseEnabled())
 			return this;

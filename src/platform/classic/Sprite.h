@@ -9,9 +9,6 @@ class Sprite : public TreeHolder<Sprite, Shape, Node>
 public:
 	~Sprite() override;
 
-	// Without it the mouse goes to this sprite instead of what is in it.
-	void setMouseChildren(bool b) { m_bMouseChildren = b; }
-
 	Rectangle localBounds() const override;
 	Node* mouseTarget(double x, double y) override;
 
@@ -22,7 +19,5 @@ protected:
 
 private:
 	void childLeft(Node* pChild) override;
-
-	bool m_bMouseChildren = true;
 };
 } // namespace classic

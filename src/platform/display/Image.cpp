@@ -46,7 +46,7 @@ void Image::render(Painter& painter, const Matrix& parent, float fAlpha, bool bM
 	if (m_eBlend != Blend::Inherit)
 		painter.setBlend(m_eBlend);
 	AddPiece(painter, t, here, r.x * sx, r.y * sy, r.right() * sx, r.bottom() * sy, t.u0, t.v0, t.u1, t.v1,
-			 Painter::Colour(m_uiColour, fAlpha));
+			 Painter::Colour(0xFFFFFF, fAlpha));
 	painter.setBlend(eBlend);
 }
 

@@ -13,8 +13,6 @@ public:
 	// Keeps the size shown until readjustSize.
 	void setTexture(Ref<Texture> texture) { m_pTexture = std::move(texture), Changed(); }
 	void readjustSize();
-	uint32_t colour() const { return m_uiColour; }
-	void setColour(uint32_t uiRGB) { m_uiColour = uiRGB, Changed(); }
 
 	void dispose() override;
 	void render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved) override;
@@ -23,7 +21,6 @@ public:
 private:
 	Ref<Texture> m_pTexture;
 	double m_fWidth = 0, m_fHeight = 0;
-	uint32_t m_uiColour = 0xFFFFFF;
 };
 
 // A rectangle of one colour.
@@ -34,9 +31,7 @@ public:
 		: m_fWidth(fWidth), m_fHeight(fHeight), m_uiColour(uiRGB)
 	{}
 
-	uint32_t colour() const { return m_uiColour; }
 	void setColour(uint32_t uiRGB) { m_uiColour = uiRGB, Changed(); }
-	void setSize(double fWidth, double fHeight) { m_fWidth = fWidth, m_fHeight = fHeight, Changed(); }
 
 	void render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved) override;
 	Rectangle localBounds() const override { return {0, 0, m_fWidth, m_fHeight}; }
@@ -64,7 +59,6 @@ class NineSlice : public Node
 public:
 	NineSlice(Ref<Texture> texture, const Rectangle& centre);
 
-	Texture* texture() const { return m_pTexture; }
 	// The size of the drawn frame itself, not a scale.
 	void setWidth(double v) override { m_fWidth = v, Changed(); }
 	void setHeight(double v) override { m_fHeight = v, Changed(); }

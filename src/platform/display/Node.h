@@ -27,7 +27,6 @@ public:
 	double scaleX() const { return m_fScaleX; }
 	double scaleY() const { return m_fScaleY; }
 	double skewX() const { return m_fSkewX; }
-	double skewY() const { return m_fSkewY; }
 	double rotation() const { return m_fRotation; }
 	double alpha() const { return m_fAlpha; }
 	bool visible() const { return m_bVisible; }

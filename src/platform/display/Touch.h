@@ -33,7 +33,6 @@ class TouchEvent
 public:
 	explicit TouchEvent(std::vector<Touch> aTouches) : m_aTouches(std::move(aTouches)) {}
 
-	const std::vector<Touch>& touches() const { return m_aTouches; }
 	// The touch in that phase whose target is the node or inside it; null when there is none.
 	const Touch* getTouch(const Node* pNode, Phase ePhase) const
 	{

@@ -38,7 +38,6 @@ public:
 	~BatchLoader() override;
 	static BatchLoader* Find(std::string_view sName);
 
-	const std::string& name() const { return m_sName; }
 	// onDone hears whether the item arrived.
 	void add(Kind eKind, std::string sName, std::string sLocation, std::function<void(bool)> onDone = {});
 	// The batch lives at least until it has completed.

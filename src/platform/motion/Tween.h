@@ -52,8 +52,6 @@ public:
 	Tween* to(Property eProperty, double fValue);
 	Tween* x(double v) { return to(X, v); }
 	Tween* y(double v) { return to(Y, v); }
-	Tween* scaleX(double v) { return to(ScaleX, v); }
-	Tween* scaleY(double v) { return to(ScaleY, v); }
 	Tween* scale(double v) { return to(ScaleX, v)->to(ScaleY, v); }
 	Tween* alpha(double v) { return to(Alpha, v); }
 	Tween* rotation(double v) { return to(Rotation, v); }
@@ -61,7 +59,6 @@ public:
 	Tween* ease(Ease eEase) { return m_eEase = eEase, this; }
 	Tween* onStart(std::function<void()> callback) { return m_OnStart = std::move(callback), this; }
 	Tween* onComplete(std::function<void()> callback) { return m_OnComplete = std::move(callback), this; }
-	void kill() { m_bDone = true; }
 
 private:
 	friend class Tweens;

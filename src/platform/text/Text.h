@@ -28,7 +28,6 @@ public:
 	void setFontSize(double fSize);
 	uint32_t colour() const { return m_Format.colour; }
 	void setColour(uint32_t uiRGB);
-	const std::string& hAlign() const { return m_Format.align; }
 	void setHAlign(std::string sAlign); // "left", "center" or "right"
 	void setVAlign(VAlign eAlign) { m_eVAlign = eAlign, Renew(); }
 	void setFilters(Filters filters) { m_aFilters = std::move(filters), Renew(); }
