@@ -353,6 +353,7 @@ TEST_F(Player, AVisitHasFiveGoodTurnsAndTheServiceHearsOfEach)
 	for (int i = 0; i < 4; ++i)
 		Me().UseNeighbourInteraction();
 	EXPECT_FALSE(Me().CanUseInteraction());
+	GameMain::Instance()->PopMenu(); // her thanks
 	Play("wait for \"Not enough visit energy\"");
 
 	RestartToPlay();
