@@ -15,7 +15,7 @@ StatePages ScriptOf(int iState)
 	const StatePages aInstantFamily = {
 		"Goodness, a whole family at a stroke! I have not counted so many heads since the old Duke's "
 		"wedding.",
-		"Should anybody be missing, tap one of their kin and choose Add Relation. I shall air the linen.",
+		"Should anybody be missing, there will be rooms for more relatives as your experience grows.",
 	};
 	const StatePages aMice = {
 		"Now, a delicate matter. A full house means crumbs, and crumbs, I regret to say, mean mice.",
@@ -31,9 +31,9 @@ StatePages ScriptOf(int iState)
 			"My name is Dizuza. I was butler here, and the finest in the county, though I say it myself.",
 			"How glad I am that a family will live in the dear old house again!",
 			"Before I find out about you, do you have any family tree data you want to bring into the house?",
-			"Just yourself for now, then. An excellent start! And whom have I the honour of serving?"};
+			"OK – so it’s just you at the moment. Who are you?"};
 	case kiStateGoInside:
-		return {"A pleasure to meet you, {personName}! It is a long time since I had anybody to look after.",
+		return {"Pleased to meet you {personName}.",
 				"A house as fine as this deserves a name. I have taken the liberty of proposing one; do "
 				"change it as you please.",
 				"Splendid! Now do come inside, and make yourself at home."};
@@ -66,7 +66,7 @@ StatePages ScriptOf(int iState)
 		return {"I’m sorry, that doesn’t seem to work, {message}.", "Please select a GEDCOM file to import."};
 	case kiStateGedcomComplete1:
 		return {"This room is your own. Its doors lead to your relatives, and theirs to all the rest.",
-				"Should anybody be missing, tap one of their kin and choose Add Relation.",
+				"Should anybody be missing, there will be rooms for more relatives as your experience grows.",
 				"My congratulations! It is a small family, but I can tell that it is a distinguished one."};
 	case kiStateGedcomComplete2:
 		return aInstantFamily + aMice;
@@ -92,8 +92,7 @@ StatePages ScriptOf(int iState)
 	case kiStateAdd11People:
 		return {"Eleven, and room for plenty more. Do not stop on my account; I never tire."};
 	case kiStateLineup:
-		return {"A family is best compared in a line-up: by age, by side or by children. I always stood at "
-				"the front."};
+		return {"What a family! In my day we lined up here to be compared, and I always stood at the front."};
 	case kiStateComeToRoom:
 		return {"People will wander off, but that button calls them back to their rooms. Do give it a try."};
 	case kiStateHelp1:

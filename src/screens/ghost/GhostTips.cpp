@@ -10,14 +10,14 @@ struct GhostTipTable : GhostMessages
 
 	static constexpr const char
 		*pBankSizes = "The standard bank holds 500 coins of rent. The larger ones hold 2500 and 10000.",
-		*pBankPlus = "Tap the + on a piggy bank to make it larger.",
+		*pBankPlus = "Where you see a + beside a piggy bank, tap it for a larger one.",
 		*pRewardsChanged = "I have been putting the daily rewards in order.",
 		*pMissedDays = "Should you miss a day, you no longer lose your way to the next reward.",
 		*pRustyTelescope = "The old telescope! Sadly rusted, but nothing that can't be mended.",
 		*pWeeklyPrizes = "There are prizes every week for those who outscore their neighbours at stargazing.",
-		*pOldMine = "Good gracious, the old mine! I had thought it lost for ever.",
-		*pHoard =
-			"Legend has it that a smuggler hid his jewels and coins down there. I never looked, of course.",
+		*pOldMine = "This must be the old mine! I’ve heard rumors, but I never knew it was here!",
+		*pHoard = "Legend tells of treasure hidden away many years ago. The hoard of a smuggler... They say "
+				  "hundreds of Quill Jewels and coins are hidden down here!",
 		*pKeepStocked =
 			"If you want your guests to keep up with the rent you're going to need to keep it stocked.",
 		*pMindGuests =
@@ -29,19 +29,19 @@ struct GhostTipTable : GhostMessages
 		return {
 			// ---- The house and its rent
 			{kiMessageHouseNamingDiscovered,
-			 {"This is the name of your house. You can change it at any time! Type it into the box above, "
-			  "and tap the tick."}},
+			 {"This is the name of your house. You can change it at any time!"}},
 			{kiMessageRenameHouse,
-			 {"To be neighbours with other players, your house needs a name that no other house has.",
-			  "Would you be so kind as to enter one now?"}},
+			 {"Quillmere allows you to be neighbours with other players.",
+			  "You’ll need a unique house name to continue though, so can you please enter your new house "
+			  "name now?"}},
 			{kiAddHouseNameHelp,
 			 {"You can add new neighbors by typing in the HOUSE NAME of other players.",
 			  "Try visiting the Quillmere Facebook page to find people who want to be your neighbor!"}},
 			{kiHouseLevelUpFirstTime,
-			 {"Splendid! The house now ranks as First Time Buyer. We shall make a mansion of it yet.",
-			  "Its value is that of all its rooms together, and is the most rent that happy guests can pay "
-			  "in a day.",
-			  "So fix up the family's rooms, and the rent will rise with them."}},
+			 {"The house is now worth enough to be a First Time Buyer! Congratulations!",
+			  "House Value is the total value of all your rooms. This is also how much you could make in "
+			  "rent in one day - if you keep your guests happy all day...",
+			  "Fixing up your family rooms is surely the best way to increase rent income."}},
 			{kiMessageNewBanks,
 			 {"Some news from the counting room: piggy banks now come in 3 sizes.", pBankSizes, pBankPlus}},
 			{kiMessageNewBanksNewUser,
@@ -65,7 +65,8 @@ struct GhostTipTable : GhostMessages
 			  "When it has finished, it pays you all the experience and coins for the rubbish.",
 			  "I have had it put in the hallway."}},
 			{kiMessageRentCollectorAvailable,
-			 {"All those piggy banks! The shop sells an accounting machine that collects the rent for you."}},
+			 {"If you're short of time, you can buy an accounting machine to automatically collect rent for "
+			  "you.\nCheck out the store!"}},
 			{kiMessageXPCollectorAvailable,
 			 {"Did you know that you can buy an XP plant that will collect all the XP automatically?\nCheck "
 			  "out the store!"}},
@@ -76,9 +77,9 @@ struct GhostTipTable : GhostMessages
 			 {pRewardsChanged, pMissedDays,
 			  "Rather than begin anew, I have set your score to 10 days today."}},
 			{kiMessageSetupBirthdayReminder,
-			 {"Did you know that there is a reward whenever one of the family has a birthday?",
-			  "Add their dates of birth when you edit them, and you earn extra experience. Mine is a secret.",
-			  "On the day itself there will be balloons. Do burst them, everybody does."}},
+			 {"Did you know that any family member with a birthday will give you a reward?",
+			  "Why not add a date-of-birth using the character editor? You’ll earn extra XP",
+			  "Just look out for balloons to burst when it’s someone’s birthday !"}},
 			{kiMessageHelpText,
 			 {"Welcome to the information desk! Here are the questions that I am asked most often."},
 			 Surprised},
@@ -122,8 +123,8 @@ struct GhostTipTable : GhostMessages
 
 			// ---- Out of doors
 			{kiMessageOrchard,
-			 {"What a beautiful orchard, I’d forgotten it was here! The trees look a little weary. Tap the "
-			  "water to feed them."}},
+			 {"What a beautiful orchard, I’d forgotten it was here! The trees look a little weary, tap the "
+			  "water to feed them"}},
 			{kiMessageOrchard2,
 			 {"Now they’re fed it shouldn’t be too long before they produce fruit. I think I remember seeing "
 			  "oranges, lemons, apples and pears here."}},
@@ -159,7 +160,7 @@ struct GhostTipTable : GhostMessages
 			  "I have added some quests that will put it in order."}},
 			{kiMessageFarmingRoom2,
 			 {"The field does you credit. It is only a little quiet.",
-			  "Your new quests will fill it with animals."}},
+			  "Quests will come that fill it with animals, one after the other."}},
 			{kiEnterGarage,
 			 {"The garage. Such motor cars we had! I looked rather well in goggles.",
 			  "It needs fixing up first. You will find a new quest for that."}},
@@ -172,9 +173,10 @@ struct GhostTipTable : GhostMessages
 			{kiMessageCaveOpening, {pOldMine, pHoard}},
 			{kiMessageCaveEntrance, {pOldMine, pHoard}},
 			{kiMessageGhostTNT,
-			 {"The rock is weak just here. Blast through such places, and you will find other caverns."}},
+			 {"These weak points seem to be leading to other caverns! I think you’ll be able to blast your "
+			  "way through..."}},
 			{kiMessageFirstTreasure,
-			 {"So the legend is true! There must be jewels and gold all through these caves."}},
+			 {"From what I’ve heard, there’s Quill Jewels and gold all through these caves!"}},
 
 			// ---- Rooms to restore
 			{kiEnterPetRoom,

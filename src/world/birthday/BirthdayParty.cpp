@@ -11,12 +11,14 @@
 #include "world/birthday/BirthdayManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/collectable/CollectableManager.h"
 #include "world/family/Person.h"
 #include "world/house/room/Room.h"
 
 #include <numbers>
 
 static constexpr double kiCeremonyDuration = 15, kiCeremonyClosing = 12;
+static constexpr int32_t kiBirthdayXP = 50;
 
 BirthdayParty::BirthdayParty() : BaseMenu(ksName) {}
 
@@ -65,6 +67,7 @@ void BirthdayParty::HangBanner()
 // It is saved first: a party that is cut short still counts.
 void BirthdayParty::StartCeremony()
 {
+	CollectableManager::Instance()->SpawnXP(QMR::kiScreenWidth / 2, QMR::kiScreenHeight / 2, kiBirthdayXP);
 	m_Person->SetBirthdayTimestamp(PlayerStats::Instance()->GetEstimatedServerTime());
 	GameDataManager::Instance()->EditPerson(m_Person->GetAsServerDataObject());
 

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
+#include "data/tables/GameStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
@@ -106,19 +107,26 @@ uint32_t FurnitureManager::GetNumberOfOwnedFurnitureFamilyRooms() const
 	return uiPieces;
 }
 
+static std::string UpgradeTakes(const Room& room)
+{
+	const RoomStats& stats = GameStats::Instance()->GetRoomStats(room.GetRoomID());
+	const double fTime = room.m_iUpgradeLevel == 0 ? stats.m_fUpgrade1Time : stats.m_fUpgrade2Time;
+	return " That takes " + std::to_string(int(fTime / GameStats::ToTime(1))) + " hours.";
+}
+
 bool FurnitureManager::CanPlaceFurniture(bool bReplacing) const
 {
 	constexpr int kiPiecesPerLevel = 4, kiLargestRoom = 2, kiFirstLevelToUpgrade = 6;
 	const Room* pRoom = HudManager::CurrentRoom();
 	if (bReplacing || pRoom->GetNumFurnitureInRoom() < kiPiecesPerLevel * (pRoom->m_iUpgradeLevel + 1))
 		return true;
-	const char* sWayOut = "Upgrade this room to add more.";
+	std::string sWayOut = "Upgrade this room to add more." + UpgradeTakes(*pRoom);
 	if (pRoom->m_iUpgradeLevel == kiLargestRoom)
 		sWayOut = "Place some furniture into storage to add more.";
 	else if (PlayerStats::Instance()->GetLevel() < kiFirstLevelToUpgrade)
 		sWayOut = "You will be able to upgrade this room when you reach level 7.";
 	Ghost::Instance()->ShowText(
-		std::string("You have reached the maximum amount of furniture for this size of room. ") + sWayOut);
+		"You have reached the maximum amount of furniture for this size of room. " + sWayOut);
 	return false;
 }
 
@@ -128,7 +136,8 @@ bool FurnitureManager::CanPlaceFireplace(bool bReplacing) const
 	auto isFireplace = [](FurnitureObject* p) { return !p->m_bStored && p->GetCategory() == "Fireplaces"; };
 	if (pRoom->m_iUpgradeLevel < 1)
 		Ghost::Instance()->ShowText(
-			"\nYou'll have to upgrade this room to 'Comfort' before you can add a fireplace.");
+			"\nYou'll have to upgrade this room to 'Comfort' before you can add a fireplace." +
+			UpgradeTakes(*pRoom));
 	else if (!bReplacing && std::ranges::any_of(pRoom->GetFurniture(), isFireplace))
 		Ghost::Instance()->ShowText("\nI'm afraid we're only allowed one fireplace in any one room!");
 	else

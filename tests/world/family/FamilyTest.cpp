@@ -308,14 +308,14 @@ TEST_F(Family, TheGhostLeadsFromHisWelcomeToTheFirstRelative)
 	Butler().Init(Ghost::kiStateGedcomFailed, {{"message", "you selected cancel"}});
 	Play("expect \"you selected cancel\"\ntouch \"OK\"\ntouch \"CANCEL\"\nexpect \"any family tree data\"\n"
 		 "touch \"YES\"\nexpect \"select a GEDCOM file\"\ntouch \"CANCEL\"\ntouch \"NO\"\n"
-		 "expect \"Just yourself\"\ntouch \"OK\"");
+		 "expect \"just you at the moment\"\ntouch \"OK\"");
 	auto HearOut = [&](const std::string& sWords, int iPages) {
 		Play("wait for \"" + sWords + "\" 2");
 		while (iPages-- > 0)
 			Touch("OK");
 	};
 	Butler().Init(Ghost::kiStateGoInside, {{"personName", "Ada"}});
-	HearOut("A pleasure to meet you, Ada!", 1);
+	HearOut("Pleased to meet you Ada.", 1);
 	Play(
 		"touch \"Ada Smith's House\"\nkey all\ntype \"Rose Cottage\"\ntouch \"OK\"\ntouch \"OK\"\ngoto hall");
 	HearOut("This is the entrance hall", 4);
