@@ -95,8 +95,9 @@ void Houses::AddJewels(int64_t iAccount, const Value& list)
 
 bool Houses::SetName(int64_t iAccount, const std::string& sName)
 {
-	return m_Store.Run("UPDATE OR IGNORE accounts SET house = ?1, name = ?1 WHERE id = ?2", sName, iAccount) >
-		   0;
+	return m_Store.Run("UPDATE OR IGNORE accounts SET house = ?1, name = ?1 WHERE id = ?2 AND NOT EXISTS "
+					   "(SELECT 1 FROM accounts WHERE capitals(house) = capitals(?1) AND id <> ?2)",
+					   sName, iAccount) > 0;
 }
 
 void Houses::DeletePeople(int64_t iAccount, const Value& ids)

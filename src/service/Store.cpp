@@ -2,6 +2,7 @@
 
 #include <cerrno>
 
+#include <glib.h>
 #include <sqlite3.h>
 
 namespace service {
@@ -53,6 +54,17 @@ CREATE TABLE IF NOT EXISTS posts (id INTEGER PRIMARY KEY AUTOINCREMENT, kind TEX
 	receiver TEXT NOT NULL, body TEXT NOT NULL);
 )";
 
+// SQLite itself only knows the plain letters. "capitals(house)" is how a house is known: "Zoë's" is "ZOË'S".
+void Capitals(sqlite3_context* pContext, int, sqlite3_value** pArguments)
+{
+	const auto* pText = reinterpret_cast<const char*>(sqlite3_value_text(pArguments[0]));
+	if (!pText)
+		return;
+	char* pValid = g_utf8_make_valid(pText, -1);
+	sqlite3_result_text(pContext, g_utf8_strup(pValid, -1), -1, g_free);
+	g_free(pValid);
+}
+
 StoreFault FaultOf(sqlite3* pDatabase)
 {
 	switch (sqlite3_errcode(pDatabase)) {
@@ -101,6 +113,8 @@ Store::Store(const std::string& sFile)
 		sqlite3_busy_timeout(pDatabase, 5000);
 		Execute("PRAGMA journal_mode = WAL");
 		Execute("PRAGMA synchronous = FULL");
+		sqlite3_create_function(pDatabase, "capitals", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Capitals,
+								nullptr, nullptr);
 		Transaction transaction(*this);
 		const int64_t iLayout = Number("PRAGMA user_version");
 		if (iLayout > kiLayout)
@@ -113,6 +127,7 @@ Store::Store(const std::string& sFile)
 			Execute(ksNetworkTables);
 			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());
 		}
+		Execute("CREATE INDEX IF NOT EXISTS housesAsKnown ON accounts (capitals(house))");
 		transaction.Commit();
 	} catch (const StoreError& error) {
 		throw StoreError(sFile + ": " + error.what(), error.m_eFault);

@@ -479,6 +479,10 @@ TEST_F(ServiceTest, SignInTellsWhatTheGameWantsToKnow)
 
 	EXPECT_EQ(m_Ben.Do("setUniqueHouseName", {{"CC_HouseName", "Rose Cottage"}})["HouseNameSaved"], false);
 	EXPECT_EQ(m_Ben.House()["unique_house_name"], "THE OLD MILL");
+
+	m_Anna.Do("setUniqueHouseName", {{"CC_HouseName", "Zoë's House"}});
+	EXPECT_EQ(m_Ben.Do("setUniqueHouseName", {{"CC_HouseName", "ZOË'S HOUSE"}})["HouseNameSaved"], false);
+	EXPECT_EQ(m_Ben.Ask("findPlayer", {{"CC_HouseName", "ZOË'S HOUSE"}})["UserFound"], true);
 }
 
 TEST_F(ServiceTest, TheFlagsCarryEveryTable)

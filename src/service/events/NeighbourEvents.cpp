@@ -53,7 +53,7 @@ Value GetSocialData(Call& call)
 
 Value FindPlayer(Call& call)
 {
-	const int64_t iOwner = call.m_Store.Number("SELECT id FROM accounts WHERE house = ?",
+	const int64_t iOwner = call.m_Store.Number("SELECT id FROM accounts WHERE capitals(house) = capitals(?)",
 											   TextOf(call.m_Attributes, "CC_HouseName"));
 	if (!iOwner)
 		return {{"UserFound", false}};

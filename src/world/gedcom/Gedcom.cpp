@@ -23,6 +23,12 @@ constexpr size_t kiMostChildren = 50;
 bool BeginsRecord(std::string_view sLine) { return sLine.starts_with('0'); }
 bool BeginsFact(std::string_view sLine) { return sLine.starts_with("1 "); }
 
+// What a record's first line says behind its 0, however many blanks a program puts between them.
+std::string_view HeadOf(std::string_view sLine)
+{
+	return sLine.substr(std::min(sLine.find_first_not_of(" \t", 1), sLine.size()));
+}
+
 // What follows "1 NAME" and a blank.
 std::optional<std::string_view> ValueBehind(std::string_view sLine, std::string_view sStart)
 {
@@ -104,7 +110,7 @@ bool Gedcom::Load(std::string_view sBytes)
 	if (aLines.empty() || !BeginsRecord(aLines.front()))
 		return Trace("ERROR: Gedcom: Load currentLine does not start with a 0"), false;
 
-	for (auto first = aLines.begin(); first != aLines.end() && !first->starts_with("0 TRLR");) {
+	for (auto first = aLines.begin(); first != aLines.end() && !HeadOf(*first).starts_with("TRLR");) {
 		const auto next = std::find_if(first + 1, aLines.end(), BeginsRecord);
 		if (!LoadRecord({first, next}))
 			return *this = {}, false;
@@ -116,15 +122,15 @@ bool Gedcom::Load(std::string_view sBytes)
 
 bool Gedcom::LoadRecord(Lines aLines)
 {
-	const std::string_view sHead = aLines.front();
+	const std::string_view sHead = HeadOf(aLines.front());
 	// Programs keep records of their own under tags that begin with an underscore.
-	if (sHead.starts_with("0 HEAD") || sHead.starts_with("0 _"))
+	if (sHead.starts_with("HEAD") || sHead.starts_with('_'))
 		return true;
-	if (!sHead.starts_with("0 @"))
+	if (!sHead.starts_with('@'))
 		return Trace("ERROR: Gedcom: Load unexpected identifier on 0 line"), false;
 
 	const std::string sId(Enclosed(sHead, '@'));
-	const std::string_view sTag = sHead.substr(std::min(sId.size() + 5, sHead.size()));
+	const std::string_view sTag = HeadOf(sHead.substr(std::min(sId.size() + 1, sHead.size())));
 	const bool bPerson = sTag.starts_with('I');
 	if (!bPerson && !sTag.starts_with('F'))
 		return true;

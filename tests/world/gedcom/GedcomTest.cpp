@@ -65,6 +65,7 @@ TEST(Gedcom, TheLivingMayOwnTheHouseWhateverWroteTheFile)
 		{Someone("A", "Ren\xE9\x01 /\xED\xA0\xBD/", Born("2001")), "René í\xC2\xA0½, Jan 1 2001;"},
 		{Someone("A", std::string(5000, 'x'), Born("2001")), std::string(40, 'x') + " , Jan 1 2001;"},
 		{"0 _PLAC_DEFN\n1 PLAC Here\n" + sAda, "Ada Smith, Feb 1 2001;"},
+		{"0 HEAD\n0  _PUBLISH\n1 _DATE\n" + sAda + "0  TRLR\n", "Ada Smith, Feb 1 2001;"},
 		{"", "rejected"},
 		{"\x89PNG\r\n", "rejected"},
 		{sAda + "0 NOTE\n", "rejected"},
