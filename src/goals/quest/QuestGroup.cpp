@@ -148,7 +148,10 @@ void QuestGroup::SetPagesPaid(int iPages)
 
 bool QuestGroup::IsPagePaid() const
 {
-	return m_PagesPaid ? GetCurrentQuestStage() < *m_PagesPaid : IsComplete();
+	if (m_PagesPaid)
+		return GetCurrentQuestStage() < *m_PagesPaid;
+	// An older save was made on the way back from Nessa, before the visit was paid for.
+	return IsComplete() && m_iQuestIndex != kiQuestNessa;
 }
 
 void QuestGroup::ClickIconCallback() { Quests().ShowQuestBox(GetCurrentQuest(), m_iIconType, m_iOwnerID); }

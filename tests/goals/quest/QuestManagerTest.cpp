@@ -135,6 +135,22 @@ TEST_F(QuestManagerTest, ProgressSurvivesALoadAndNoPageIsPaidTwice)
 	EXPECT_EQ(Save(), 0u);
 }
 
+TEST_F(QuestManagerTest, AnOlderSaveOwesOnlyTheVisitToNessa)
+{
+	const int iNessa = QuestGroup::kiQuestNessa;
+	Write({{4, {{{{"FamilyMember", "2"}}}}}, {iNessa, {{{{"FamilyMember", "2"}}}}}});
+	Value asOnceSaved = Value::array();
+	for (int iQuest : {4, iNessa}) {
+		Quests().TriggerQuest(iQuest);
+		asOnceSaved.push_back({{"QuestID", iQuest}, {"QuestPage", 0}, {"TaskID", 0}, {"TaskType", 0},
+							   {"TaskComplete", 1}, {"TaskFlags", 0}});
+	}
+	Reload(asOnceSaved);
+	EXPECT_TRUE(Quests().IsQuestComplete(4));
+	EXPECT_FALSE(Quests().IsQuestComplete(iNessa));
+	Play("wait for \"QUEST COMPLETE!\" 3");
+}
+
 TEST_F(QuestManagerTest, TheScreensCopeWithManyQuestsAndWithNone)
 {
 	std::map<int, Quest> aQuests;
