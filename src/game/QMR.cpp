@@ -25,6 +25,7 @@
 #include "online/server/ServerManager.h"
 #include "platform/Loop.h"
 #include "platform/base/Clock.h"
+#include "platform/base/MissingAssets.h"
 #include "platform/base/StartValues.h"
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
@@ -71,6 +72,7 @@ void QMR::GameInitialise()
 	if (GameConfig::DOWNLOAD_ZIP_FILES) {
 		AssetPacks::ForgetOlderEdition();
 		GameConfig::ASSETS_VERSION = AssetPacks::ReadVersion();
+		MissingAssets::s_OnDamaged = AssetPacks::UnpackAtNextStart;
 	}
 	if (GameConfig::ASSETS_VERSION < GameConfig::BUILD_ASSETS_VERSION)
 		RequestNewGameState(kiGameStateMobileNewAssets);

@@ -78,9 +78,13 @@ void AssetPacks::ForgetUnpacked()
 		AssetManager::Instance()->DeleteFile(sMarker);
 }
 
+static std::string EditionNote() { return Files::Storage("packs_edition"); }
+
+void AssetPacks::UnpackAtNextStart() { Files::Write(EditionNote(), "damaged"); }
+
 void AssetPacks::ForgetOlderEdition()
 {
-	const std::string sNote = Files::Storage("packs_edition");
+	const std::string sNote = EditionNote();
 	const auto sInstalled = Files::Read(Files::Install("Data/packs_edition")), sUnpacked = Files::Read(sNote);
 	if (!sInstalled || sInstalled == sUnpacked)
 		return;

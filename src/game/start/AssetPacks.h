@@ -17,4 +17,6 @@ public:
 	static void ForgetUnpacked();
 	// The same after an update of the game that has brought other packs.
 	static void ForgetOlderEdition();
+	// The game in play still needs what is sound.
+	static void UnpackAtNextStart();
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 #include <string>
 
@@ -9,6 +10,8 @@ class MissingAssets
 {
 public:
 	static void Report(const std::string& sName);
+	// Hears of each picture that is there and can't be read.
+	static inline std::function<void()> s_OnDamaged;
 	// Whatever has this in its name is meant to be missing.
 	static void Excuse(const std::string& sPartOfName);
 	// What was reported since the last call, a name a line; empty when all is well.

@@ -134,7 +134,11 @@ void BatchLoader::finish(const std::shared_ptr<Item>& pItem, const std::string& 
 	if (size_t iData = pItem->sLocation.rfind("/Data/"); pItem->eKind == Kind::Picture && !sError.empty() &&
 														 iData != std::string::npos &&
 														 !Downloads::IsAddress(pItem->sLocation))
+	{
 		MissingAssets::Report(pItem->sLocation.substr(iData + 1));
+		if (MissingAssets::s_OnDamaged && Files::Exists(pItem->sLocation))
+			MissingAssets::s_OnDamaged();
+	}
 	pItem->bDone = true;
 	++m_iDone;
 	int iRun = m_iRun;

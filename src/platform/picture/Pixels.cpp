@@ -62,18 +62,35 @@ cairo_surface_t* Pixels::CreateSurface()
 											   m_iWidth, m_iHeight, m_iWidth * 4);
 }
 
-// Looks at the size before anything is unpacked: a small file may claim a huge one. And at the end, because
-// the decoder makes do without it.
+static uint32_t BigEndianAt(std::string_view sFile, size_t iAt)
+{
+	uint32_t uiNumber = 0;
+	for (char c : sFile.substr(iAt, 4))
+		uiNumber = uiNumber << 8 | uint8_t(c);
+	return uiNumber;
+}
+
+// The decoder reads on behind the end of a file for as long as a wrong length tells it to.
+static bool EndsWhereItsChunksEnd(std::string_view sFile)
+{
+	constexpr size_t kiSignature = 8, kiAroundData = 12;
+	for (size_t iAt = kiSignature; iAt + kiAroundData <= sFile.size();) {
+		if (sFile.substr(iAt + 4, 4) == "IEND")
+			return true;
+		iAt += kiAroundData + BigEndianAt(sFile, iAt);
+	}
+	return false;
+}
+
+// Looks at the size before anything is unpacked: a small file may claim a huge one.
 static bool IsSoundPNG(std::string_view sFile)
 {
 	auto fits = [&](size_t iAt) {
-		uint32_t uiSide = 0;
-		for (char c : sFile.substr(iAt, 4))
-			uiSide = uiSide << 8 | uint8_t(c);
+		const uint32_t uiSide = BigEndianAt(sFile, iAt);
 		return uiSide > 0 && uiSide <= Pixels::kiSizeMax;
 	};
 	return sFile.size() > 24 && sFile.starts_with("\x89PNG\r\n\x1a\n") && fits(16) && fits(20) &&
-		   sFile.rfind("IEND\xAE\x42\x60\x82") != sFile.npos;
+		   EndsWhereItsChunksEnd(sFile);
 }
 
 static bool CopyInto(Pixels& pixels, SDL_Surface* pRead)

@@ -267,8 +267,10 @@ TEST_F(PicturesTest, OnesThatAreCutShortOrClaimAnAbsurdSizeAreLeftOut)
 	const std::string sCamera =
 		"\xFF\xD8\xFF\xE1" + std::string{char(iHead >> 8), char(iHead)} + sThumb + sPhoto.substr(2);
 	EXPECT_TRUE(DecodePicture(sCamera.data(), sCamera.size()));
+	std::string sLongChunk = sWhole;
+	sLongChunk[33] ^= 0x40; // one bit in the length of what follows the head
 	for (const std::string& sBytes :
-		 {sHuge, sWhole.substr(0, sWhole.size() / 2), sPhoto.substr(0, sPhoto.size() - 9),
+		 {sHuge, sLongChunk, sWhole.substr(0, sWhole.size() / 2), sPhoto.substr(0, sPhoto.size() - 9),
 		  sCamera.substr(0, sCamera.size() - 9), std::string()})
 	{
 		Store("bad.png", sBytes);
@@ -277,7 +279,7 @@ TEST_F(PicturesTest, OnesThatAreCutShortOrClaimAnAbsurdSizeAreLeftOut)
 		Settle();
 		EXPECT_FALSE(Cached("bad.png"));
 	}
-	EXPECT_EQ(m_iCalls, 5);
+	EXPECT_EQ(m_iCalls, 6);
 }
 
 TEST_F(PicturesTest, APhotoKeepsItsColours)
