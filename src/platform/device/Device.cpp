@@ -98,12 +98,14 @@ std::string Device::FormatNumber(double fNumber)
 	return sText;
 }
 
-void Device::OpenPage(const std::string& sAddress)
+bool Device::OpenPage(const std::string& sAddress)
 {
 	Trace("Device.OpenPage() : " + sAddress);
 	const char* sDriver = SDL_GetCurrentVideoDriver();
-	if (sDriver && sDriver != std::string_view("offscreen") && SDL_OpenURL(sAddress.c_str()) != 0)
-		Trace(std::string("Device.OpenPage() : ") + SDL_GetError());
+	if (!sDriver || sDriver == std::string_view("offscreen") || SDL_OpenURL(sAddress.c_str()) == 0)
+		return true;
+	Trace(std::string("Device.OpenPage() : ") + SDL_GetError());
+	return false;
 }
 
 static std::string EscapeForAddress(const std::string& sText)
@@ -118,8 +120,8 @@ static std::string EscapeForAddress(const std::string& sText)
 	return sEscaped;
 }
 
-void Device::ComposeMail(const Mail& mail)
+bool Device::ComposeMail(const Mail& mail)
 {
-	OpenPage("mailto:" + EscapeForAddress(mail.sTo) + "?subject=" + EscapeForAddress(mail.sSubject) +
-			 "&body=" + EscapeForAddress(mail.sBody));
+	return OpenPage("mailto:" + EscapeForAddress(mail.sTo) + "?subject=" + EscapeForAddress(mail.sSubject) +
+					"&body=" + EscapeForAddress(mail.sBody));
 }

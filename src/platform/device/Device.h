@@ -47,14 +47,14 @@ public:
 	// A whole number with its digits grouped as the device's owner is used to: "12,500".
 	static std::string FormatNumber(double fNumber);
 
-	// Shows a web, store or mail address in whatever the device has for it. A game without a window opens
-	// nothing and only traces the address.
-	static void OpenPage(const std::string& sAddress);
+	// Shows a web, store or mail address in whatever the device has for it, and is false when it has nothing.
+	// A game without a window opens nothing and only traces the address.
+	static bool OpenPage(const std::string& sAddress);
 
 	struct Mail
 	{
 		std::string sTo{}, sSubject{}, sBody{};
 	};
-	// Begins it in the device's mail program, if there is one, for the player to finish and send.
-	static void ComposeMail(const Mail& mail);
+	// Begins it in the device's mail program for the player to finish and send. False when there is none.
+	static bool ComposeMail(const Mail& mail);
 };

@@ -206,7 +206,10 @@ void GhostDialog::Clicked(Button eButton)
 		Answer(0);
 		return HouseholdEvents::UseIllJuice();
 	case Terms:
-		return Device::OpenPage(GameConfig::TERMS_PAGE);
+		if (!Device::OpenPage(GameConfig::TERMS_PAGE))
+			UpdateText("I can find no browser here. The terms are at\n" + GameConfig::TERMS_PAGE,
+					   Ghost::kiEmotionSmile);
+		return;
 	case OptOut:
 	case OptIn:
 		Inventory::Instance()->SetItem(InventoryItem::kiPersonalisedAds,

@@ -96,7 +96,7 @@ TEST_F(SystemMenus, StarsLeadToTheStoreOrToAQuestion)
 	EXPECT_TRUE(Stored().GetBoolean("RateAppDisabled"));
 
 	RunMenu<RateTheApp>();
-	Play("touch star_4\ntouch \"RATE IT\"\nwait 1\nexpect trace \"org.example.quillmere&reviewId=0\"");
+	Play("touch star_4\ntouch \"RATE IT\"\nwait for \"carry your stars\" 1");
 	EXPECT_TRUE(WasLogged("V0.1271 - Feedback_3"));
 }
 

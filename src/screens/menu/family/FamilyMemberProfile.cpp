@@ -1,6 +1,7 @@
 #include "screens/menu/family/FamilyMemberProfile.h"
 
 #include "data/config/DebugSettings.h"
+#include "data/config/GameConfig.h"
 #include "data/tables/GameStats.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/RoundedBox.h"
@@ -304,6 +305,8 @@ void FamilyMemberProfile::Share()
 	Person* pPerson = m_Posed.GetPerson();
 	if (!pPerson || m_FacebookShareDialog || ConnectionManager::Instance()->FacebookInteraction())
 		return;
+	if (!GameConfig::USE_FACEBOOK)
+		return Say("To share this with friends you have to be logged in. You will find LOGIN in the options.");
 	Sprite* pScreen = Put(New<Sprite>(), -x(), -y());
 	pScreen->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.4));
 	pScreen->addChild(New<FacebookSharePhotoDialog>(

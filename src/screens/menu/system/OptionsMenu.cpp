@@ -67,7 +67,7 @@ void OptionsMenu::AddSmallPrint()
 	const display::Rectangle terms{m_fFrameWidth - 280, 446, 250, 45};
 	AddText("Terms & Conditions", 20, terms, "right");
 	Ref<Sprite> zone = New<ColouredPoly>(terms.x, terms.y, terms.width, terms.height, 0, 0);
-	zone->AddTouchEvent({}, [](display::TouchEvent&, Sprite*) { Device::OpenPage(GameConfig::TERMS_PAGE); });
+	zone->AddTouchEvent({}, Bind(this, &OptionsMenu::TermsTouched));
 	addChild(zone);
 	if (GameConfig::USE_VERSION_NUMBER)
 		AddText("V" + QMR::BuildVersion() +
@@ -90,14 +90,23 @@ void OptionsMenu::GoOnTo(const char* pMenu)
 	RunMenu(pMenu);
 }
 
+void OptionsMenu::TermsTouched()
+{
+	if (!Device::OpenPage(GameConfig::TERMS_PAGE))
+		Say("I can find no browser here. The terms are at\n" + GameConfig::TERMS_PAGE);
+}
+
 void OptionsMenu::MailButtonTouched()
 {
 	const int64_t iUserID = ServerManager::Instance()->GetDatabaseUserID();
-	Device::ComposeMail(
-		{.sTo = GameConfig::SUPPORT_ADDRESS,
-		 .sSubject = "Quillmere Support - " + GameConfig::GetSupportDetails(QMR::BuildVersion(), iUserID),
-		 .sBody = "Please enter your query here, important - do not remove subject line, this is "
-				  "required if we need to look into your account."});
+	const std::string sSubject =
+		"Quillmere Support - " + GameConfig::GetSupportDetails(QMR::BuildVersion(), iUserID);
+	if (!Device::ComposeMail(
+			{.sTo = GameConfig::SUPPORT_ADDRESS,
+			 .sSubject = sSubject,
+			 .sBody = "Please enter your query here, important - do not remove subject line, this is "
+					  "required if we need to look into your account."}))
+		Say(std::string("I can find no mail program here. Please write to\n") + GameConfig::SUPPORT_ADDRESS);
 }
 
 // ---- Resetting the game. Nothing on the device is touched until the service has deleted the account.

@@ -18,6 +18,7 @@ private:
 	void AddPlates();
 	void AddSmallPrint();
 	void GoOnTo(const char* pMenu);
+	void TermsTouched();
 	void MailButtonTouched();
 
 	void AskToReset(size_t iQuestion);

@@ -77,5 +77,8 @@ void RateTheApp::RatePressed()
 	ServerManager::Instance()->AddLog(sFeedback, ServerManager::kiLogTypeFeedback, true);
 	AnalyticsManager::Instance()->TrackEvent("Review " + sFeedback);
 	PlayerPrompts::Instance()->DisabledRateApp(false);
-	Device::OpenPage(ReviewPage());
+	if (GameConfig::IS_DESKTOP) // which has no store to go to
+		ShowPopup("Thank you! I shall carry your stars to those who built the house.");
+	else
+		Device::OpenPage(ReviewPage());
 }
