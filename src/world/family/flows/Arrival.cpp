@@ -101,6 +101,7 @@ void Arrival::Answered(const std::vector<bool>& aAnswers)
 			GameDataManager::Instance()->AddRelationship(
 				Residents::Relate(*m_Newcomer, question.m_iRelationshipExtendedType,
 								  *question.m_aCandidates[i], FamilyDate(Date())));
+	m_bHasFurnitureBeenStored |= TheHouse().CheckForFurnitureOverDoors();
 	AskNextQuestion();
 }
 
