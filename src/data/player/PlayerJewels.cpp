@@ -65,9 +65,10 @@ void PlayerJewels::SetupInitialPremiumCurrency()
 void PlayerJewels::Record(Records& aRecords, const Change& change, bool bSaveNow)
 {
 	aRecords.emplace_back(change.iDelta, m_iPremiumCurrency, change.sReason);
+	ChangeBalance(change.iDelta);
+	// The save pays for what still flies, and that starts from this balance.
 	if (bSaveNow)
 		PlayerSignals::SaveWantedNow();
-	ChangeBalance(change.iDelta);
 }
 
 Value PlayerJewels::GetPremiumPurchasesAsArray() { return TakeAsList(m_aPurchases); }

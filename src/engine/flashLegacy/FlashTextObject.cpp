@@ -107,4 +107,5 @@ void FlashTextObject::DisableEditing()
 		m_Text->setText(m_CurrentText);
 	removeChild(m_InputFrame);
 	GainsFocus();
+	ShrinkToFit();
 }

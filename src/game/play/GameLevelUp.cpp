@@ -70,9 +70,10 @@ static void OfferToBuild(House& house, Room* pFrom, Room* pRoom)
 			pDoor->ShowConstructButton();
 }
 
+// A room that was opened early has had its boxes then.
 template <class Appliance> static void DeliverIfMissing(Room* pRoom, int iGridX, int iGridY, int iContents)
 {
-	if (!pRoom->HasFunctionalObjectOfClass<Appliance>())
+	if (!pRoom->IsBuilt() && !pRoom->HasFunctionalObjectOfClass<Appliance>())
 		New<CardboardBox>(iGridX, iGridY, iContents, pRoom);
 }
 

@@ -28,7 +28,7 @@ EditMementoDialog::EditMementoDialog(Memento* pMemento, std::function<void()> on
 	AddPanel("Name", 28, 76);
 	AddLine(pOwner ? pOwner->GetFullName() : "", 58, 28);
 	AddPanel(MementoManager::GetSingularCategoryName(pMemento), 114, 80);
-	m_RewardedForText = AddEditable(pMemento->rewardedFor, 148, 36, 24, 18);
+	m_RewardedForText = AddEditable(pMemento->rewardedFor, 148, 40, 24, 12);
 	AddPanel("Message", 204, 220);
 	m_DescriptionText = AddEditable(pMemento->description, 238, 180, 22, 16);
 

@@ -28,6 +28,8 @@ int32_t GiftNumber(std::string_view sText)
 	return error == std::errc() && pEnd == sText.data() + sText.size() ? iNumber : -1;
 }
 
+constexpr int32_t kiMostBirdTableAwards = 6;
+
 std::string BirdTableText()
 {
 	const int32_t iBirds = Inventory::Instance()->GetNumItem(InventoryItem::kiBirdBath);
@@ -122,4 +124,6 @@ void Gift::Pay() const
 		pInventory->AddItem(InventoryItem::kiItemGrowSpray, iAmount);
 	else if (Is("tokens"))
 		pInventory->AddItem(InventoryItem::kiItemSpinnerToken, iAmount);
+	else if (Is("bird_table") && pInventory->GetNumItem(InventoryItem::kiBirdBath) < kiMostBirdTableAwards)
+		pInventory->AddItem(InventoryItem::kiBirdBath, 1);
 }

@@ -144,11 +144,11 @@ void HudControls::TickControls()
 
 void HudControls::UpdateMailCounter()
 {
-	int iRequests = FacebookAppRequests::Instance()->GetNumRequests();
-	if (std::exchange(m_iNumFacebookRequests, iRequests) == iRequests)
+	const int iShown = InTutorial() ? 0 : FacebookAppRequests::Instance()->GetNumRequests();
+	if (std::exchange(m_iNumFacebookRequests, iShown) == iShown)
 		return;
 	m_MailButton->SetIsGreyed(InTutorial());
-	m_MailText->SetText(iRequests == 0 || InTutorial() ? "" : std::to_string(iRequests));
+	m_MailText->SetText(iShown == 0 ? "" : std::to_string(iShown));
 }
 
 bool HudControls::UpdateQuestIcon()

@@ -12,6 +12,7 @@
 #include "platform/base/Clock.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "screens/shop/FunctionalRoomShop.h"
 #include "world/house/House.h"
 #include "world/house/special/indoors/Hall.h"
 #include "world/pets/Pet.h"
@@ -153,6 +154,8 @@ void MysteryBox::Open()
 		m_pDog->KeepInRoom();
 	}
 	PlayerStats::Instance()->m_bDogUnlocked = true;
+	for (const char* sTab : {"XPCollector", "RentCollector"})
+		FunctionalRoomShop::Instance()->HideTab(sTab, false);
 	SaveGame();
 }
 
