@@ -112,6 +112,12 @@ void Diary::NoteWaits()
 	}
 }
 
+void Diary::NoteSitting()
+{
+	if (Quests().GetActiveQuests().empty() && !honest::QuestsLeft().empty())
+		m_Book["idle"].push_back(Day());
+}
+
 void Diary::NoteSkip(const std::string& sTask, int iJewels)
 {
 	m_Book["skips"].push_back("day " + std::to_string(Day()) + ": " + sTask + " (" + std::to_string(iJewels) +
@@ -188,6 +194,9 @@ std::string Diary::Report() const
 	for (const auto& wait : m_Book["waits"].items())
 		if (const int iDays = wait.value()[1].get<int>() - wait.value()[0].get<int>(); iDays > kiLongWait)
 			sReport += " " + wait.key() + " (" + std::to_string(iDays) + ")";
+	sReport += "\nSittings without an open quest: " + std::to_string(NumIdleSittings());
+	for (const Value& day : m_Book["idle"])
+		sReport += " (day " + day.dump() + ")";
 	sReport += "\nTasks skipped: " + std::to_string(NumSkips()) + "\n";
 	for (const Value& skip : m_Book["skips"])
 		sReport += "  " + skip.get<std::string>() + "\n";

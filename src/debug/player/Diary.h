@@ -22,6 +22,8 @@ public:
 	int Day() const;
 	// Looks at the house, and notes what is new.
 	void Update();
+	// The player sits down to play.
+	void NoteSitting();
 	void NoteSkip(const std::string& sTask, int iJewels);
 	// Without a reason it is out of the way.
 	void NoteObstacle(const std::string& sWhat, const std::string& sWhy);
@@ -32,6 +34,8 @@ public:
 	static bool AllIsDone();
 	int DaysWithoutNews() const;
 	int NumSkips() const { return int(m_Book["skips"].size()); }
+	// Sittings that began with nothing in the quest log.
+	int NumIdleSittings() const { return int(m_Book["idle"].size()); }
 	// Since the game began; -1 for a level that isn't reached.
 	int MinutesToLevel(int iLevel) const;
 	// Within the first month.
@@ -46,6 +50,7 @@ private:
 	Value m_Book = {{"levels", Value::array()},
 					{"news", Value::array()},
 					{"skips", Value::array()},
+					{"idle", Value::array()},
 					{"waits", Value::object()}};
 	std::map<std::string, std::string> m_Obstacles;
 };

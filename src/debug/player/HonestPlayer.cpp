@@ -116,6 +116,7 @@ void HonestPlayer::Sit(double fMinutesAway)
 {
 	constexpr int kiMostRounds = 8;
 	Attention::Settle();
+	m_Diary.NoteSitting();
 	Plan::Try(Housekeeper::CollectRent);
 	if (fMinutesAway > honest::kfNight)
 		Plan::Try(Neighbourly::MakeFriends);

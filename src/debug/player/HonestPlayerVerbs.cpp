@@ -58,9 +58,13 @@ std::string FromDiary(const std::string& sWhat)
 {
 	if (sWhat == "finished")
 		return Diary::AllIsDone() ? "yes" : "no:" + s_Diary.Obstacles();
-	if (sWhat != "skips" && sWhat != "lull")
-		throw ScriptError{"the diary doesn't tell " + sWhat};
-	return std::to_string(sWhat == "skips" ? s_Diary.NumSkips() : s_Diary.LongestLull());
+	if (sWhat == "skips")
+		return std::to_string(s_Diary.NumSkips());
+	if (sWhat == "idle")
+		return std::to_string(s_Diary.NumIdleSittings());
+	if (sWhat == "lull")
+		return std::to_string(s_Diary.LongestLull());
+	throw ScriptError{"the diary doesn't tell " + sWhat};
 }
 
 } // namespace honest

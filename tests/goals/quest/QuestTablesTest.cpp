@@ -5,6 +5,7 @@
 #include "tests/goals/quest/WrittenQuests.h"
 #include "world/furniture/FurnitureManager.h"
 
+#include <limits>
 #include <set>
 
 // The game's own tables, in a house with two men and two women besides the player.
@@ -185,11 +186,24 @@ protected:
 		EXPECT_LE(iRequested, 6);
 	}
 
+	// In jewels. A page with a task that can't be skipped has no price.
+	static double FeeToSkip(const QuestData& page)
+	{
+		double fFee = 0;
+		for (QuestTask* pTask : page.GetTasks()) {
+			if (pTask->CalculateQuestSkipFee() == 0)
+				return std::numeric_limits<double>::infinity();
+			fFee += pTask->m_iSkipFee;
+		}
+		return fFee;
+	}
+
 	static void CheckBuiltPage(const QuestData& page, const std::string& sID)
 	{
 		EXPECT_EQ(page.GetNumTasks(), Tables().GetQuestTasksXML(sID, page.m_iQuestPage).size())
 			<< "an unknown type";
 		EXPECT_TRUE(page.GetNumTasks() >= 1 && page.GetNumTasks() <= 3);
+		EXPECT_LE(2 * page.questReward().jewelAmount, FeeToSkip(page)) << "skipping it pays";
 		EXPECT_FALSE(page.m_sQuestTitle.empty() || page.m_sQuestText.empty() ||
 					 page.m_sQuestCompleteText.empty());
 		for (const QuestTask* pTask : page.GetTasks()) {
@@ -208,6 +222,33 @@ protected:
 		EXPECT_FALSE(TraceLog::Contains("item name doesn't exist"));
 		for (const QuestData* pPage : quest->GetPages())
 			CheckBuiltPage(*pPage, sID);
+	}
+
+	// What is busy with a task, and can't be with another's meanwhile.
+	static std::string ApplianceOf(pugi::xml_node task)
+	{
+		const std::string sType = task.child_value("TaskType");
+		if (sType == "Press" || sType == "Hive")
+			return sType;
+		if (sType == "Craft")
+			for (ConsumableCategory& table : GameStats::Instance()->GetAllConsumableCategories())
+				if (std::ranges::count(table.GetSettings(), std::string(task.child_value("Variable2")),
+									   &ConsumableSettings::m_NameString))
+					return table.GetName();
+		return Names{"Stock", "Cook", "ServeCook", "UpgradeFunctionalItem"}.contains(sType)
+				   ? task.child_value("Object")
+				   : "";
+	}
+
+	// Whether the quests of its level are at hand as soon as the level is: no room has to be opened first.
+	static bool IsSureToCome(const std::string& sID, const Standing& standing)
+	{
+		constexpr int kiLevelsToOpenARoom = 2;
+		return !HasOneChance(sID) && !NeedsAGender(sID) && !kRoomLevels.contains(sID) &&
+			   std::ranges::none_of(standing.done, [&](const std::string& sBefore) {
+				   return kRoomLevels.contains(sBefore) &&
+						  kRoomLevels.at(sBefore) > standing.iLevel - kiLevelsToOpenARoom;
+			   });
 	}
 
 	// How long what the task puts out keeps its place from the next thing.
@@ -237,6 +278,26 @@ TEST_F(QuestTablesTest, NoQuestOfTheFirstHourKeepsTheNextWaiting)
 	}
 }
 
+TEST_F(QuestTablesTest, OpenQuestsDontWaitForEachOthersAppliances)
+{
+	std::map<std::string, std::map<std::string, Names>> users;
+	for (pugi::xml_node quest : Tables().GetQuestXML(0).parent().children()) {
+		const std::string sID = quest.child_value("ID");
+		Names before;
+		AddWhatComesBefore(sID, before);
+		for (int iPage = 0; iPage < std::ssize(Tables().GetSubQuestXML(sID)); ++iPage)
+			for (pugi::xml_node task : Tables().GetQuestTasksXML(sID, iPage))
+				users[ApplianceOf(task)][sID] = before;
+	}
+	users.erase("");
+	EXPECT_GT(users.size(), 8u);
+	for (const auto& [sAppliance, quests] : users)
+		for (const auto& [sOne, beforeOne] : quests)
+			for (const auto& [sOther, beforeOther] : quests)
+				EXPECT_TRUE(sOne == sOther || beforeOne.contains(sOther) || beforeOther.contains(sOne))
+					<< sOne << " and " << sOther << " can both be open, and want the " << sAppliance;
+}
+
 TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 {
 	Play("relative mother Sue\nrelative sister Eve\nrelative brother Max");
@@ -261,16 +322,15 @@ TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 			CheckTaskRows(sID, iPage++, standing);
 			const int iXP = QuestReward::FromCell(page.child_value("Reward")).xpAmount;
 			EXPECT_GT(iXP, 0);
-			// A room takes days to build and to put in order. Cinema and gym have their levels to themselves.
-			const bool bComesLate = kRoomLevels.contains(sID) && standing.iLevel < 65;
-			xpOfLevel[standing.iLevel + (bComesLate ? 2 : 0)] += HasOneChance(sID) ? 0 : iXP;
+			if (IsSureToCome(sID, standing))
+				xpOfLevel[standing.iLevel] += iXP;
 		}
 	}
-	// Goods pay far too little for the later levels: without this, the last rooms are out of reach.
-	for (int iLevel = 3; iLevel < kiLastLevel; ++iLevel) {
+	// Whoever has done all that is asked reaches the next level by it, and never finds the log empty.
+	for (int iLevel = 2; iLevel < kiLastLevel; ++iLevel) {
 		const double fStep = GameStats::GetNextLevelXP(iLevel - 1);
-		const double fFromChores = std::min(fStep / 2, 3200.0 + 650 * std::max(iLevel - 28, 0));
-		EXPECT_NEAR(fStep - xpOfLevel[iLevel], fFromChores, 0.2 * fFromChores) << "level " << iLevel;
+		EXPECT_GE(xpOfLevel[iLevel], fStep) << "level " << iLevel;
+		EXPECT_LE(xpOfLevel[iLevel], 1.1 * fStep) << "level " << iLevel;
 	}
 	Play("wait 1");
 }
