@@ -490,7 +490,7 @@ TEST_F(ServiceTest, TheFlagsCarryEveryTable)
 	const Value flags = m_Anna.Ask("CC_GetGameFlags", {{"version", 0}, {"device", 3}});
 	EXPECT_EQ(flags["game_flags"]["save_retry_time"], 30);
 	EXPECT_GT(flags["jewel_prices"]["Early Unlock"], 0);
-	EXPECT_EQ(flags["second_home"][0]["numleft"], 500);
+	EXPECT_EQ(flags["second_home"][0]["numleft"], 10000);
 	for (size_t i = 0; i < flags["daily_rewards"].size(); ++i)
 		EXPECT_EQ(flags["daily_rewards"][i]["index"], i);
 	const Value& challenge = flags["challenges"][0];
@@ -500,7 +500,7 @@ TEST_F(ServiceTest, TheFlagsCarryEveryTable)
 	EXPECT_EQ(home["index"], 0);
 	EXPECT_EQ(home["cost"], flags["second_home"][0]["cost"]);
 	m_Anna.Do("purchaseSecondHome", {{"homeIndex", 0}});
-	EXPECT_EQ(m_Anna.Ask("CC_GetGameFlags", Value::object())["second_home"][0]["numleft"], 499);
+	EXPECT_EQ(m_Anna.Ask("CC_GetGameFlags", Value::object())["second_home"][0]["numleft"], 9999);
 	EXPECT_THAT(m_Anna.Refused("getDownloadURL", {{"downloadCode", "binary"}}), HasSubstr("nothing"));
 }
 

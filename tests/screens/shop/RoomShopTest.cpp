@@ -118,7 +118,7 @@ TEST_F(RoomShop, ASecondHomeIsPaidOnlyWhenTheServiceAgrees)
 	}
 	Play("achievements on\nservice repeat purchaseSecondHome");
 	buy();
-	Play("expect achieved TwoSecondHome 1\nexpect jewels 600\nexpect \"Owned\"\ntouch \"Gull "
+	Play("expect achieved TwoSecondHome 1\nexpect jewels 995\nexpect \"Owned\"\ntouch \"Gull "
 		 "Cottage\"\nexpect no thing JEWEL_ICON");
 	EXPECT_EQ(Inventory::Instance()->GetNumSecondHomes(), 1);
 
