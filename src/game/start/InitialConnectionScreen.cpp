@@ -237,7 +237,7 @@ void InitialConnectionScreen::OfferToTurnBack()
 	}
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,
-		.rows = {Text("Your neighbor isn't answering the door. You can keep waiting, or go home.")},
+		.rows = {Text("Your neighbour isn't answering the door. You can keep waiting, or go home.")},
 		.wayOut = Button{"GO HOME", Bind(this, &Self::TurnBack)},
 	}));
 }

@@ -33,7 +33,7 @@ NetworkFailureDialog::NetworkFailureDialog(Action onRetry)
 {}
 
 VisitFailureDialog::VisitFailureDialog(Action onRetry, Action onGoHome)
-	: DialogCard(Notice("Connection Error", "Unable to visit your neighbor at the moment.",
+	: DialogCard(Notice("Connection Error", "Unable to visit your neighbour at the moment.",
 						{Button{Labels::kiButtonTypeRetry, onRetry}, Button{"GO HOME", onGoHome}}))
 {}
 
