@@ -6,7 +6,7 @@
 
 namespace service {
 namespace {
-// The longest that the game writes, a person with notes, is under 700.
+// The longest that the game writes, a person with notes, is under 1100.
 constexpr size_t kuLongestRecord = 8000;
 
 std::string KeyOf(const RecordKind& kind, const Value& record)

@@ -7,6 +7,7 @@
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "platform/classic/Root.h"
 #include "platform/motion/Timer.h"
 #include "screens/dialogs/Notices.h"
 #include "screens/hud/HudManager.h"
@@ -39,8 +40,12 @@ template <class Kind, class... Args> void GameNotices::Open(int32_t iDialog, Arg
 		Show(iDialog, New<Kind>(std::forward<Args>(args)...));
 }
 
+// What the player types into lies above the picture, and so above every notice.
+static void ShowTextFields(bool bShow) { classic::Root::Instance()->setVisible(bShow); }
+
 void GameNotices::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 {
+	ShowTextFields(false);
 	// On the root, where it shows over the loading screens as well.
 	m_Game.GetRootSprite()->addChild(pDialog);
 	m_aNotices.push_back({iDialog, pDialog, {}});
@@ -71,6 +76,7 @@ bool GameNotices::Close(int32_t iDialog)
 	Notice notice = std::move(*entry);
 	m_aNotices.erase(entry);
 	notice.pDialog->Destroy();
+	ShowTextFields(m_aNotices.empty());
 
 	for (Notice& later : m_aNotices)
 		if (later.interrupted == iDialog)

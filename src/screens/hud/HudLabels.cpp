@@ -20,18 +20,15 @@ static Ref<TextField> NewLabel(const std::string& sText, double fSize, const dis
 HudLabels::HudLabels(HudManager& hud) : m_Hud(hud) {}
 HudLabels::~HudLabels() = default;
 
+static constexpr double kfRoomNameY = 68, kfBelowRoomName = 100;
+
 void HudLabels::CreateLabels()
 {
-	static constexpr struct
-	{
-		double fSize, y;
-	} kaLines[] = {{24, 68}, {18, 100}, {18, 124}};
-	for (const auto& line : kaLines)
-		m_RoomLabels.push_back(NewLabel("", line.fSize, {0, line.y, double(QMR::kiScreenWidth), 80}));
+	for (double fSize : {24, 18, 18})
+		m_RoomLabels.push_back(NewLabel("", fSize, {0, kfRoomNameY, double(QMR::kiScreenWidth), 80}));
 	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
 	m_UpgradingRoomText = New<TextObject>(
 		"UPGRADING ROOM", 0, 0, TextOptions{.iSize = 24, .iWidth = QMR::kiScreenWidth, .iHeight = 36});
-	m_UpgradingRoomText->SetSpriteY(int(kaLines[1].y));
 	m_UpgradingRoomText->GetTextField()->setFilters(HeavyOutline());
 	SetRoomLabel();
 }
@@ -49,13 +46,20 @@ void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 		return;
 	m_UpgradingRoomText->setVisible(false);
 	m_UpgradingRoomText->StopPulse();
+	double y = kfBelowRoomName; // a person's notes may take more than one line
 	for (size_t i = 0; i < m_RoomLabels.size(); ++i) {
 		bool bShown = i < aLines.size() && !aLines[i].empty();
 		m_RoomLabels[i]->setVisible(bShown);
 		m_RoomLabels[i]->setText(bShown ? aLines[i] : "");
-		if (bShown)
-			m_RoomLabels[i]->setAlpha(0);
+		if (!bShown)
+			continue;
+		m_RoomLabels[i]->setAlpha(0);
+		if (i > 0) {
+			m_RoomLabels[i]->setY(y);
+			y += m_RoomLabels[i]->textHeight();
+		}
 	}
+	m_UpgradingRoomText->SetSpriteY(int(y));
 }
 
 void HudLabels::ScrollOn()

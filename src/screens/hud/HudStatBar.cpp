@@ -141,6 +141,7 @@ void HudStatBar::SetHudLevel(int iLevel, int iXP, int iNextLevelXP)
 {
 	if (!m_pHudLevel || m_bCountersHeld)
 		return;
+	iXP = std::min(iXP, iNextLevelXP); // what is over counts once the level has been celebrated
 	m_pHudLevel->SetMeterValue(double(iXP) / std::max(1, iNextLevelXP));
 	m_pHudLevel->SetTextValue(MeterText(iXP, iNextLevelXP));
 	m_pHudLevel->SetAdditionalTextValue(std::to_string(iLevel + 1), 0);

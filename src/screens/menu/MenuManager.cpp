@@ -1,6 +1,10 @@
 #include "screens/menu/MenuManager.h"
 
 #include "screens/hud/HudManager.h"
+#include "screens/menu/family/FamilyMenu.h"
+
+// The family stays in sight behind whoever's profile is open, which dims it.
+static bool ShowsWhenCovered(const BaseMenu& menu) { return menu.GetMenuName() == FamilyMenu::ksName; }
 
 void MenuManager::RegisterMenu(Ref<BaseMenu> menu)
 {
@@ -21,7 +25,7 @@ BaseMenu* MenuManager::PushMenu(const std::string& sName)
 	BaseMenu* pMenu = GetMenu(sName);
 	if (!pMenu || std::ranges::count(m_aStack, pMenu, &Ref<BaseMenu>::get) || !pMenu->CanOpen())
 		return nullptr;
-	if (Showing())
+	if (Showing() && !ShowsWhenCovered(*m_aStack.back()))
 		m_aStack.back()->setVisible(false);
 	pMenu->Sprite::setVisible(true); // it may have been closed while it was covered
 	pMenu->Create();

@@ -1,14 +1,11 @@
 #include "screens/hud/friends/GoHomeButton.h"
 
 #include "engine/sprite/SSSprite.h"
-#include "game/play/InPlay.h"
 #include "screens/dialogs/ConfirmationDialog.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/friends/Trips.h"
-#include "world/character/Character.h"
-#include "world/family/Person.h"
 
 GoHomeButton::GoHomeButton()
 {
@@ -20,8 +17,7 @@ GoHomeButton::GoHomeButton()
 void GoHomeButton::GoHomeClicked()
 {
 	using namespace dialog;
-	Person* pOwner = HouseOwner();
-	if (m_GoHomeDialog || (pOwner && pOwner->GetCharacter()->GetIsSitting()))
+	if (m_GoHomeDialog)
 		return;
 	if (alpha() < 1) {
 		Ghost::Instance()->ShowText("You cannot go home until you've recieved all of your XP rewards.");

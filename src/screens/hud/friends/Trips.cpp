@@ -9,6 +9,8 @@
 #include "screens/dialogs/VisitHomeDialog.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/house/House.h"
 #include "world/house/special/street/Exterior.h"
 #include "world/house/special/street/SecondHome.h"
@@ -61,6 +63,7 @@ void trips::Home()
 		AdManager::Instance()->SetReturnHomeAd();
 		return GameMain::Instance()->GoHome();
 	}
+	OwnersBody()->GetAIController()->CancelCurrentAction(); // they may sit or sleep
 	HudManager::Instance()->HideFriendsButtons(false);
 	HudManager::Instance()->EnableSecondHomeMode(false);
 	// The exterior is entered after the fade, when the flags no longer keep the HUD's buttons away.

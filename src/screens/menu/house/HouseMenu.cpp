@@ -12,6 +12,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
@@ -258,6 +259,7 @@ void HouseMenu::EditHouseDoneClick()
 	ShowEditing(false);
 	if (std::exchange(m_sHouseName, sName) == sName && GameConfig::HOUSE_NAME_VALIDATED)
 		return;
+	PlayerPrompts::Instance()->ShouldShowRenameHouse(true); // the player has answered
 	constexpr double kfPatience = 15; // seconds; without a service the name goes out when there is one again
 	m_pExitButton->SetIsGreyed(true);
 	Timer::After(kfPatience, Bind(m_pExitButton.get(), &TouchButton::SetIsGreyed, false));
@@ -275,6 +277,7 @@ void HouseMenu::HouseNameSavedCallback(const Value& answer)
 			"That’s a great name! You can now tell other players the name of your "
 			"house and they can invite you to be their neighbor!");
 	}
+	PlayerPrompts::Instance()->ShowRenameHouse();
 	Ghost::Instance()->ShowText(
 		"I’m sorry, but someone already has reserved this name! Can you choose another name?");
 	EditHouseNameClick();

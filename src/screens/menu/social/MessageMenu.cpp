@@ -81,7 +81,6 @@ void MessageMenu::AddBlueButton(const char* sLabel, double x, Action action)
 void MessageMenu::ShowList(int iPage)
 {
 	ClearView();
-	m_pHeader->SetText(ksChoosing);
 	const int iFirst = iPage * kiMessagesPerPage, iEnd = std::min(iFirst + kiMessagesPerPage, kiMessages);
 	for (int i = iFirst; i < iEnd; ++i)
 		AddButton({.sLabel = kaMessageText[i].sText,

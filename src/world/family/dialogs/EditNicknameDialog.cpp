@@ -6,7 +6,7 @@
 EditNicknameDialog::EditNicknameDialog(const Person& person, Answer onConfirm, Action onCancel)
 	: FamilyDialog("Family Member Details"), m_OnConfirm(std::move(onConfirm))
 {
-	constexpr int kiLongestNotes = 50;
+	constexpr int kiLongestNotes = 150; // as many as the field shows
 	m_pBirth = AddDate("Date of Birth:", 70);
 	m_pDeath = AddDate("Date of Death:", 110);
 	m_pDatesButton = AddPlate(UITextButton::kiButtonTypeDates, UITextButton::kiButtonColourGreen,

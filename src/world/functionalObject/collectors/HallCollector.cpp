@@ -5,6 +5,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
+#include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
 #include "world/services/ServiceDialog.h"
@@ -113,6 +114,8 @@ void HallCollector::Update(double fSeconds)
 // It all comes in by the door to the rest of the house.
 Vec2F HallCollector::PayPoint() const
 {
-	const display::Rectangle door = m_Room->GetAllDoors().at(1)->bounds();
-	return {m_Room->x() + door.x, door.y + m_Kind.fDownTheDoor * door.height};
+	const Door& door = *m_Room->GetDoorToRoom(TheHouse().GetLivingRoom());
+	const display::Rectangle leaf = door.GetClickArea();
+	return {m_Room->x() + door.x() + leaf.x + leaf.width / 2,
+			door.y() + leaf.y + m_Kind.fDownTheDoor * leaf.height};
 }

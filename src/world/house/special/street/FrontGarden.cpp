@@ -5,6 +5,8 @@
 #include "goals/grocer/ChallengeManager.h"
 #include "screens/WhatIsOpen.h"
 #include "screens/ghost/Ghost.h"
+#include "world/character/Character.h"
+#include "world/character/ai/AIController.h"
 #include "world/house/House.h"
 #include "world/house/special/grounds/Garden.h"
 #include "world/object/street/BirdTable.h"
@@ -48,10 +50,18 @@ void FrontGarden::Update(double fSeconds)
 	m_Board.Update(fSeconds);
 }
 
+// He speaks to somebody who stands before him, and not to a back.
+static bool PlayerStandsIn(const Room& room)
+{
+	const Character* pPlayer = room.GetPlayerCharacter();
+	return pPlayer && !pPlayer->GetAIController()->IsMoving();
+}
+
 void FrontGarden::UpdateIntroduction(double fSeconds)
 {
-	if (!m_fMessageDelay || !MayNow(Want::GhostsNews) || (*m_fMessageDelay -= fSeconds) > 0)
+	if (!m_fMessageDelay || !PlayerStandsIn(m_Room) || !MayNow(Want::TipFirst) ||
+		(*m_fMessageDelay -= fSeconds) > 0)
 		return;
 	m_fMessageDelay.reset();
-	Ghost::Instance()->ShowMessage(Ghost::kiMessageStall, {.bRememberNow = true});
+	Ghost::Instance()->ShowMessage(Ghost::kiMessageStall, {.bRememberNow = true, .fDelay = 0});
 }
