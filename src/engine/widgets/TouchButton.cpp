@@ -78,6 +78,15 @@ void TouchButton::SetDown(bool bDown)
 
 void TouchButton::TriggerCallback() { Click(m_Userdata); }
 
+static bool IsInView(display::Node* pNode)
+{
+	if (!pNode->stage())
+		return false;
+	while (pNode && pNode->visible())
+		pNode = pNode->parent();
+	return !pNode;
+}
+
 void TouchButton::Click(const std::any& userData)
 {
 	int iPress = Stage::Instance()->pressInHand();
@@ -86,7 +95,7 @@ void TouchButton::Click(const std::any& userData)
 	ClickCallback callback = m_ClickedCallback; // which may set another one
 	Ref<TouchButton> held = this;
 	callback(std::any(userData));
-	if (!stage()) // gone with its click
+	if (!IsInView(this)) // gone with its click, or another stands in its place
 		Stage::Instance()->dropSecondTap();
 }
 

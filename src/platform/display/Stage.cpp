@@ -14,11 +14,21 @@ void Stage::dropSecondTap()
 	m_fSecondTapUntil = Clock::Running() + kfDoubleTapMilliseconds;
 }
 
+void Stage::dropTapsUntilRest()
+{
+	dropSecondTap();
+	m_bUntilRest |= m_iPressInHand != 0;
+}
+
 void Stage::touch(int iId, Phase ePhase, double x, double y)
 {
 	if (ePhase == Phase::Began && Clock::Running() < m_fSecondTapUntil &&
 		std::hypot(x - m_FirstTap.x, y - m_FirstTap.y) < kfDoubleTapReach)
+	{
+		if (m_bUntilRest)
+			m_fSecondTapUntil = Clock::Running() + kfDoubleTapMilliseconds;
 		return;
+	}
 	auto entry = std::ranges::find_if(m_aPresses, [&](const Press& p) { return p.touch.iId == iId; });
 	const bool bHeld = entry != m_aPresses.end();
 	Press press{{iId, 0, ePhase, x, y, x, y, {}}, {}};
@@ -30,6 +40,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	else
 		return; // the end of something that never began
 	if (ePhase == Phase::Began) {
+		m_bUntilRest = false;
 		touch.iPress = ++m_iPresses;
 		for (Node* p = touch.pTarget; p && p->parent(); p = p->parent())
 			press.aWayUp.push_back(p->parent());

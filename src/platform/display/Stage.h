@@ -37,6 +37,9 @@ public:
 	// For what goes or changes with the tap that is being answered, such as a dialog: should that be the
 	// first half of a double tap, the second reaches nobody.
 	void dropSecondTap();
+	// For a question or a window that comes up with it: nobody answers that by tapping on. No tap in the same
+	// place reaches anybody until the finger has rested.
+	void dropTapsUntilRest();
 	// The next tap is meant, however soon it comes.
 	void forgetLastTap() { m_fSecondTapUntil = 0; }
 	void setOverlay(Overlay* pOverlay) { m_pOverlay = pOverlay; }
@@ -57,6 +60,7 @@ private:
 	int m_iPresses = 0, m_iPressInHand = 0;
 	Point m_InHand, m_FirstTap;
 	double m_fSecondTapUntil = 0;
+	bool m_bUntilRest = false;
 	Overlay* m_pOverlay = nullptr;
 	double m_fWidth = 1024, m_fHeight = 640;
 };

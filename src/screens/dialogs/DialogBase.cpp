@@ -6,6 +6,7 @@
 #include "engine/sprite/RoundedBox.h"
 #include "engine/widgets/UIButton.h"
 #include "engine/widgets/UIGrid9Button.h"
+#include "platform/display/Stage.h"
 #include "screens/dialogs/CheckBox.h"
 #include "screens/hud/HudManager.h"
 #include "world/family/dialogs/DateEntry.h"
@@ -14,7 +15,9 @@ DialogBase::DialogBase()
 	: m_TextFormat(HudManager::Format(18, 0x000000)),
 	  m_InputFormat(HudManager::Format(20, 0x000000)),
 	  m_InvalidFormat(HudManager::Format(20, 0xFF0000))
-{}
+{
+	display::Stage::Instance()->dropTapsUntilRest();
+}
 
 DialogBase::~DialogBase() { RemoveInputs(); }
 

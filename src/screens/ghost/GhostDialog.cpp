@@ -149,6 +149,8 @@ void GhostDialog::CreateButtons()
 // SERVE is left as it is.
 void GhostDialog::ShowOnly(std::initializer_list<Button> buttons)
 {
+	if (buttons.size() > 1) // a page that asks, after some that only told
+		display::Stage::Instance()->dropTapsUntilRest();
 	for (int i = 0; i < std::ssize(m_aCustomButtons); ++i)
 		if (i != Serve)
 			m_aCustomButtons[i]->setVisible(std::find(buttons.begin(), buttons.end(), i) != buttons.end());

@@ -3,12 +3,15 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteContainer.h"
 #include "game/QMR.h"
+#include "platform/display/Stage.h"
 #include "screens/WhatIsOpen.h"
 #include "screens/hud/HudContextMenu.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/TweenManager.h"
 
 static void PlayOpening() { SoundManager::PlaySound("PopUpOpen.mp3", 0.15); }
+// A window opens under the finger, and the second half of a double tap would buy what lies there.
+static void AwaitRest() { display::Stage::Instance()->dropTapsUntilRest(); }
 static void PlayClosing() { SoundManager::PlaySound("PopUpClose.mp3", 0.15); }
 
 HudWindows::HudWindows(HudManager& hud) : m_Hud(hud) {}
@@ -19,6 +22,7 @@ void HudWindows::ShowBrowser(SpriteContainer* pBrowser, const ShowBrowserOptions
 	if (!MayNow(Want::Browser))
 		return;
 	PlayOpening();
+	AwaitRest();
 	Sprite* pWindow = pBrowser->getSprite();
 	m_Hud.addChild(pWindow);
 	// One that was shown before has kept the pivot of its bounce, and perhaps has faded.
@@ -73,6 +77,7 @@ void HudWindows::RemoveAllBrowsers()
 void HudWindows::ShowMenu(Sprite* pMenu)
 {
 	PlayOpening();
+	AwaitRest();
 	m_Hud.addChild(pMenu);
 }
 
@@ -84,6 +89,7 @@ void HudWindows::RemoveMenu(Sprite* pMenu)
 
 void HudWindows::ShowContextMenu(HudContextMenu* pMenu, double x, double y)
 {
+	AwaitRest();
 	m_Hud.addChild(pMenu);
 	pMenu->setPosition(x, y);
 	pMenu->Show();

@@ -155,7 +155,7 @@ void QuestBoxTask::Skip()
 	if (bSure ? !skip.Complete() : !skip.Affordable())
 		CloseQuestScreens();
 	else if (!bSure) {
-		stage()->dropSecondTap(); // a double tap is no "yes, I am sure"
+		stage()->dropTapsUntilRest(); // a double tap is no "yes, I am sure"
 		Enter(State::ConfirmingSkip);
 	}
 }

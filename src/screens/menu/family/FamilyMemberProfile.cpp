@@ -215,7 +215,7 @@ void FamilyMemberProfile::WorkOnRoom()
 	if (!pRoom)
 		return;
 	// The second half of a double tap would spend jewels without a question.
-	display::Stage::Instance()->dropSecondTap();
+	display::Stage::Instance()->dropTapsUntilRest();
 	if (pRoom->m_iBuildState == Room::kiBuildStateNotBuilt)
 		pRoom->StartBuild();
 	else if (pRoom->m_iBuildState == Room::kiBuildStateBuilding)

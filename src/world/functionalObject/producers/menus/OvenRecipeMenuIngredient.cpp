@@ -140,6 +140,6 @@ void IngredientRow::Skip()
 		skip.Complete();
 	else {
 		Say(Saying::Question);
-		display::Stage::Instance()->dropSecondTap();
+		display::Stage::Instance()->dropTapsUntilRest();
 	}
 }
