@@ -168,6 +168,12 @@ void GiveWater()
 
 static Character& RelativesBody() { return *Tutorial::GetRelativesRoom()->GetOwner()->GetCharacter(); }
 
+void StandRelativeAside()
+{
+	if (RelativesBody().GetPerson()->GetLocation() == HudManager::CurrentRoom())
+		RelativesBody().SetPosition({450, 520});
+}
+
 void SendRelative(int iNeed)
 {
 	TheHouse().RemovePeopleFromFurniture();

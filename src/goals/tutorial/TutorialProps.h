@@ -40,6 +40,8 @@ void RemoveGuidePiece();
 void EnableBuildTools(bool bEnabled);
 void DisableApplianceMenus(bool bDisabled);
 void GiveWater();
+// Or they would stand inside the player, who has come in by the same door.
+void StandRelativeAside();
 // The relative goes to what has just been stocked.
 void SendRelative(int iNeed);
 bool RelativeIsServed(int iNeed);

@@ -370,7 +370,8 @@ Beats BuyResidentBed()
 					"top left.",
 					kBelowShop),
 			   Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
-		   Beats{{.say =
+		   Beats{{.act = StandRelativeAside,
+				  .say =
 					  Tell("Excellent! The room is coming along. But your relative looks bored, and could do "
 						   "with some entertainment.",
 						   kTop, kiBeaming)}} +

@@ -106,8 +106,11 @@ void FurnitureObject::ImageLoaded()
 		m_vFloorPos.Set(m_vPosition.x, m_vPosition.y + m_iImageHeight - FootOffset());
 		TakePlace();
 	}
-	if (m_bCellIsOfTop)
+	if (m_bCellIsOfTop) {
 		NoteCell();
+		if (m_Room && !m_bResotrePositionHack && !m_bEditModeActive)
+			RestorePosition(); // to where that cell will put it from now on
+	}
 	ImageLoadedPostSetup();
 	if (m_bEditModeActive) // only now is it known what it runs into
 		RoomEditor::Instance()->CheckFurnitureCollision();

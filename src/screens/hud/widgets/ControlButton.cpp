@@ -5,6 +5,9 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/Grid9Sprite.h"
 #include "platform/base/Clock.h"
+#include "screens/hud/HudManager.h"
+#include "world/house/room/Room.h"
+#include "world/house/room/RoomTap.h"
 
 using display::Phase;
 
@@ -45,10 +48,21 @@ void ControlButton::SetIconFlipped(bool bFlipped)
 	m_button->setY(bFlipped ? kiSize : 0);
 }
 
+// Above its face the button takes only what would go to the bare floor.
+static bool IsForTheRoom(const display::Touch& touch, const ControlButton& button)
+{
+	if (touch.location(&button).y >= 0)
+		return false;
+	Room* pRoom = HudManager::CurrentRoom();
+	const display::Point place = touch.location(HudManager::Instance());
+	return pRoom && RoomTap(*pRoom, {place.x, place.y}).IsOnSomething();
+}
+
 void ControlButton::onTouch(display::TouchEvent& event)
 {
 	bool bListens = !IsGreyed() && (!parent() || parent()->alpha() == 1);
-	if (bListens && event.getTouch(this, Phase::Began)) {
+	const display::Touch* pBegan = bListens ? event.getTouch(this, Phase::Began) : nullptr;
+	if (pBegan && !IsForTheRoom(*pBegan, *this)) {
 		event.stopImmediatePropagation();
 		SetDown(true);
 	} else if (m_bDown && event.getTouch(this, Phase::Ended)) {

@@ -115,12 +115,13 @@ bool RoomInput::MouseUpHandler(const classic::Event& event)
 		return true;
 	}
 
-	RoomTap tap(m_Room, OnScreen(event));
-	if (tap.ClickTestWhatComesFirst())
-		return true;
-	if (!std::exchange(m_bMouseIsMove, false))
-		return tap.ClickTestAnythingElse();
-	FetchPlayerIntoView();
+	const RoomTap tap(m_Room, OnScreen(event));
+	if (!m_bMouseIsMove)
+		return tap.ClickTest();
+	if (!tap.ClickTestAfterDrag()) {
+		m_bMouseIsMove = false;
+		FetchPlayerIntoView();
+	}
 	return true;
 }
 

@@ -19,6 +19,7 @@
 #include "world/house/door/Door.h"
 #include "world/house/room/Room.h"
 #include "world/object/HiddenObject.h"
+#include "world/object/Rubbish.h"
 #include "world/pets/Pet.h"
 
 static constexpr double kfCritterReach = 40;
@@ -39,33 +40,119 @@ template <class Kind> static Ref<Kind> FrontmostAt(const Room& room, const Vec2F
 	return pFront;
 }
 
+struct RoomTap::Thing
+{
+	Ref<display::Node> shown;
+	std::function<bool()> take;
+};
+
 RoomTap::RoomTap(Room& room, const Vec2F& vOnScreen)
 	: m_Room(room), m_vOnScreen(vOnScreen), m_vInRoom(vOnScreen.x - room.x(), vOnScreen.y)
 {}
 
-bool RoomTap::ClickTestWhatComesFirst() const
+bool RoomTap::ClickTest() const
 {
-	return ClickTestPeopleQuest() ||
-		   UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return ClickTestObject(object); });
-}
-
-bool RoomTap::ClickTestAnythingElse() const
-{
-	if (ClickTestCritter() || m_Room.CheckTouchRubbish(m_vInRoom) ||
+	if (ClickTestPeopleQuest() || ClickTestCritter() ||
 		BirthdayManager::Instance()->CheckForTouches(m_vInRoom))
 		return true;
 	if (Quests().isRandomQuestActive()) {
-		DuringSearch();
+		if (!ClickTestProps())
+			DuringSearch();
 		return true;
 	}
-	if (ClickTestBox() || ClickTestBedOrSeat() ||
-		UntilTrue(m_Room.GetPetsPresent(), &Pet::MouseClickTest, m_vInRoom.x, m_vInRoom.y) ||
-		ClickTestPeople(&Character::MouseClickTestNeedsIcon) || ClickTestDoors() ||
-		ClickTestPeople(&Character::MouseClickTest) || ClickTestFunctionalObjects() || ClickTestFurniture())
+	if (ClickTestBox() || ClickTestButtons() || ClickTestFrontmost(ThingsInView()) ||
+		ClickTestPeople(&Character::MouseClickTest) || ClickTestFurniture())
 		return true;
 	ClickTestRoom();
 	return false;
 }
+
+bool RoomTap::ClickTestAfterDrag() const { return ClickTestPeopleQuest() || ClickTestProps(); }
+
+// ---- What is in front
+
+// From the room down to the thing: of two such ways the greater one is drawn later, and so in front.
+static std::vector<int> WayInPicture(const display::Node* pThing, const Room& room)
+{
+	std::vector<int> aWay;
+	for (const display::Node* p = pThing; p != &room && p->parent(); p = p->parent())
+		aWay.push_back(p->parent()->getChildIndex(p));
+	std::ranges::reverse(aWay);
+	return aWay;
+}
+
+bool RoomTap::ClickTestFrontmost(std::vector<Thing> aThings) const
+{
+	std::erase_if(aThings, [](const Thing& thing) { return !thing.shown->visible(); });
+	std::ranges::stable_sort(aThings, std::greater(),
+							 [this](const Thing& thing) { return WayInPicture(thing.shown, m_Room); });
+	return std::ranges::any_of(aThings, [](const Thing& thing) { return thing.take(); });
+}
+
+std::vector<RoomTap::Thing> RoomTap::ThingsInView() const
+{
+	const double x = m_vInRoom.x, y = m_vInRoom.y;
+	std::vector<Thing> aThings;
+	AddPeople(aThings);
+	for (Pet* pPet : m_Room.GetPetsPresent())
+		aThings.push_back({pPet, [=] { return pPet->MouseClickTest(x, y); }});
+	for (Door* pDoor : m_Room.GetAllDoors())
+		aThings.push_back({pDoor, [=] { return pDoor->TestInput(x, y); }});
+	for (Rubbish* pPiece : m_Room.GetRubbish())
+		aThings.push_back({pPiece, [=, this] { return pPiece->Touched(m_vInRoom); }});
+	for (GameObject* pProp : m_Room.GetGameObjects())
+		aThings.push_back({pProp, [=, this] { return ClickTestObject(*pProp); }});
+	for (FunctionalObject* pObject : m_Room.GetFunctionalObjects())
+		aThings.push_back({pObject, [=, this] { return ClickTestObject(*pObject); }});
+	// Other furniture has little to say, and so comes last of all.
+	if (const Ref<FurnitureObject> piece = FrontmostAt<FurnitureObject>(m_Room, m_vInRoom))
+		aThings.push_back({piece, [this] { return ClickTestBedOrSeat(); }});
+	return aThings;
+}
+
+// The player's own figure is in nobody's way.
+void RoomTap::AddPeople(std::vector<Thing>& aThings) const
+{
+	if (Tutorial::Instance()->Running())
+		return;
+	const double x = m_vInRoom.x, y = m_vInRoom.y;
+	for (const Person* pPerson : m_Room.GetPeoplePresent())
+		if (Character* pBody = pPerson->GetCharacter(); pBody && !pBody->IsOwner())
+			aThings.push_back({pBody, [=] {
+								   return pBody->MouseClickTestNeedsIcon(x, y) ||
+										  (pBody->IsFigureAt(x, y) && pBody->MouseClickTest(x, y));
+							   }});
+}
+
+bool RoomTap::ClickTestPeopleInFront() const
+{
+	std::vector<Thing> aPeople;
+	AddPeople(aPeople);
+	return ClickTestPeopleQuest() || ClickTestFrontmost(std::move(aPeople));
+}
+
+bool RoomTap::IsOnSomething() const
+{
+	const double x = m_vInRoom.x, y = m_vInRoom.y;
+	auto isShownHere = [&](const display::Node* pShown) {
+		return pShown->visible() && pShown->bounds(&m_Room).contains(x, y);
+	};
+	return std::ranges::any_of(m_Room.GetRubbish(), isShownHere) ||
+		   std::ranges::any_of(m_Room.GetPetsPresent(), isShownHere) ||
+		   std::ranges::any_of(m_Room.GetPeoplePresent(),
+							   [&](const Person* pPerson) {
+								   const Character* pBody = pPerson->GetCharacter();
+								   return pBody && !pBody->IsOwner() && pBody->IsFigureAt(x, y);
+							   }) ||
+		   std::ranges::any_of(m_Room.GetAllDoors(),
+							   [&](const Door* pDoor) { return pDoor->IsInside(x, y); }) ||
+		   std::ranges::any_of(m_Room.GetGameObjects(), [&](GameObject* p) { return p->IsInside(x, y); }) ||
+		   std::ranges::any_of(m_Room.GetFunctionalObjects(),
+							   [&](FunctionalObject* p) { return p->IsInside(x, y); }) ||
+		   FrontmostAt<FurnitureObject>(m_Room, m_vInRoom) != nullptr;
+}
+
+// ---- One after the other
 
 // While the player looks for something or somebody, little else answers.
 void RoomTap::DuringSearch() const
@@ -82,6 +169,11 @@ bool RoomTap::ClickTestObject(GameObject& object) const
 		return false;
 	object.Tap(m_vOnScreen);
 	return true;
+}
+
+bool RoomTap::ClickTestProps() const
+{
+	return UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return ClickTestObject(object); });
 }
 
 bool RoomTap::ClickTestPeopleQuest() const
@@ -155,12 +247,13 @@ bool RoomTap::ClickTestDoors() const
 	return UntilTrue(m_Room.GetAllDoors(), &Door::TestInput, m_vInRoom.x, m_vInRoom.y);
 }
 
-bool RoomTap::ClickTestFunctionalObjects() const
+// They are made to be tapped, whoever stands before them.
+bool RoomTap::ClickTestButtons() const
 {
 	return UntilTrue(m_Room.GetFunctionalObjects(), [this](FunctionalObject& object) {
 		auto [x, y] = m_vInRoom;
 		return object.ClickUpgradeButton(x, y) || object.ClickSkipUpgradeButton(x, y) ||
-			   object.ClickSkipButton(x, y) || ClickTestObject(object);
+			   object.ClickSkipButton(x, y);
 	});
 }
 

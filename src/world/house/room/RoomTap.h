@@ -7,29 +7,38 @@ class Character;
 class GameObject;
 class Room;
 
-// One tap in a room, on its way past everything that might want it. The first to take it ends it, and then
-// the answer is true.
+// One tap in a room, on its way past everything that might want it: what the player sees in front comes
+// first. The first to take it ends it, and then the answer is true.
 class RoomTap
 {
 public:
 	RoomTap(Room& room, const Vec2F& vOnScreen);
 
-	// An odd job's marker and the props answer even to the end of a drag.
-	bool ClickTestWhatComesFirst() const;
 	// False when it fell through to the floor, where the player walks.
-	bool ClickTestAnythingElse() const;
+	bool ClickTest() const;
+	// An odd job's marker and the props answer even to the end of a drag.
+	bool ClickTestAfterDrag() const;
 	// While the room is being rearranged this is all, and comes with the press.
 	bool ClickTestFurniture() const;
+	// For a room that has things of its own on its walls: whoever stands before them.
+	bool ClickTestPeopleInFront() const;
+	// Whether it would reach something other than the bare floor or wall.
+	bool IsOnSomething() const;
 
 private:
+	struct Thing;
+	std::vector<Thing> ThingsInView() const;
+	void AddPeople(std::vector<Thing>& aThings) const;
+	bool ClickTestFrontmost(std::vector<Thing> aThings) const;
 	bool ClickTestPeopleQuest() const;
+	bool ClickTestProps() const;
 	bool ClickTestCritter() const;
 	bool ClickTestBox() const;
 	bool ClickTestBedOrSeat() const;
 	bool ClickTestBed(Bed& bed, Character& player) const;
 	bool ClickTestPeople(bool (Character::*pTest)(double, double)) const;
 	bool ClickTestDoors() const;
-	bool ClickTestFunctionalObjects() const;
+	bool ClickTestButtons() const;
 	bool ClickTestObject(GameObject& object) const;
 	void ClickTestRoom() const;
 	void DuringSearch() const;

@@ -41,12 +41,14 @@ Car::Car(Garage& garage, int x, int y, int iType)
 {
 	m_pFigure->setPosition(x, y - m_pFigure->GetHeightAboveFloor());
 	m_HitTestBox->addChild(m_pFigure);
-	m_pKey->setPosition((m_pFigure->GetSize().x - m_pKey->width()) / 2, m_Model.vChin.y + 20);
-	m_pFigure->addChild(m_pKey);
+	// In front of whoever stands before the car, or they would hide it.
+	m_pKey->setPosition(m_pFigure->x() + (m_pFigure->GetSize().x - m_pKey->width()) / 2,
+						m_pFigure->y() + m_Model.vChin.y + 20);
+	garage.AddToRoomLayer(m_pKey, Room::kiRoomLayerFore);
 	m_pKey->StartAnim();
 }
 
-Car::~Car() = default;
+Car::~Car() { m_pKey->removeFromParent(); }
 
 const ServiceStats& Car::Row() const { return GameStats::Instance()->m_GarageServiceStats[m_iType]; }
 const std::string& Car::GetModel() const { return Row().name(); }

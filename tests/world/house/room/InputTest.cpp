@@ -62,7 +62,7 @@ protected:
 	}
 };
 
-TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
+TEST_F(Input, ATapGoesToWhatIsSeenInFront)
 {
 	Play("relative father Tom\nopen Tom\ngoto Ada\nlitter Ada 0");
 	Room* pRoom = R("Ada");
@@ -94,7 +94,8 @@ TEST_F(Input, ATapGoesToTheFirstThatWantsIt)
 				pItem->m_bStored = false; // it made way for the door
 		}
 	}
-	EXPECT_EQ(s_sTapped, "prop critter rubbish bed pet need door person oven rug dresser painting ");
+	// The bed has no picture here, and so is behind all that shows.
+	EXPECT_EQ(s_sTapped, "critter prop oven need pet rubbish door bed person rug dresser painting ");
 
 	pRoom->StopTrackingPlayer();
 	Play("touch 286 200");

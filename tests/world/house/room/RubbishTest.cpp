@@ -48,11 +48,11 @@ TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 	Ref<Piece> sofa = New<Piece>("Sofas", Piece::kiObjectFloor, 450);
 	Ref<Piece> shelf = New<Piece>("Bookcases", Piece::kiObjectWall);
 	sofa->SetWidth(3 * 64);
-	shelf->fCoversUpTo = 145 + 8 * 64;
+	shelf->fCoversUpTo = 145 + 4 * 64;
 	R("Ada")->AddFurniture(sofa);
 	R("Ada")->AddFurniture(shelf);
 	EXPECT_EQ(FloorColumns(R("Ada"), 6), (Columns{2, 3, 7, 8, 9, 10, 11}));
-	EXPECT_EQ(WallColumns(R("Ada")), (Columns{8, 9, 10}));
+	EXPECT_EQ(WallColumns(R("Ada")), (Columns{4, 5, 6, 7})) << "the room's panel hides the rest";
 	sofa->Store();
 	EXPECT_TRUE(FloorColumns(R("Ada"), 6).contains(5));
 }

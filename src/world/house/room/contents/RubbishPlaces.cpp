@@ -1,6 +1,9 @@
 #include "world/house/room/contents/RubbishPlaces.h"
 
 #include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
+#include "screens/hud/HudManager.h"
+#include "screens/hud/RoomPanel.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
@@ -43,13 +46,32 @@ static bool WallIsTaken(const Room& room, int iColumn, const Vec2F& vPlace)
 	});
 }
 
+// The panel of a family room and the button for free jewels hang over its wall. A wide room is looked at from
+// either end.
+static bool IsBehindPanel(const Room& room, const Vec2F& vPlace)
+{
+	const HudManager* pHud = HudManager::Exists() ? HudManager::Instance() : nullptr;
+	if (!room.IsFamilyRoom() || !pHud || !pHud->m_pHudBank)
+		return false;
+	const double fSpare = QMR::kiScreenWidth - room.GetRoomWidth(), fPanel = pHud->m_pHudBank->x();
+	return std::ranges::any_of(
+		std::array{std::max(0.0, fSpare / 2), std::min(0.0, fSpare)}, [&](double fRoom) {
+			const Rect place(fRoom + vPlace.x, vPlace.y, Rubbish::getWidth(), Rubbish::getHeight());
+			return (place.x < fPanel + RoomPanel::ROOM_PANEL_WIDTH && place.x + place.x2 > fPanel) ||
+				   pHud->CollidesWithOfferButton(place);
+		});
+}
+
 Vec2F RubbishPlaces::OnWall(const Room& room)
 {
 	Vec2F vPlace;
 	for (int iTry = 0; iTry < kiTriesMax; ++iTry) {
-		int iColumn = MathsHelper::RandomInt(0, WallColumns(room) - 1);
-		vPlace.x = Room::kiRoomWallInnerStepX + kiCell * iColumn + MathsHelper::RandomInt(0, 20);
-		vPlace.y = kiCell + MathsHelper::RandomInt(0, 15);
+		const int iColumn = MathsHelper::RandomInt(0, WallColumns(room) - 1);
+		const double x = Room::kiRoomWallInnerStepX + kiCell * iColumn + MathsHelper::RandomInt(0, 20);
+		const Vec2F vHere(x, kiCell + MathsHelper::RandomInt(0, 15));
+		if (IsBehindPanel(room, vHere))
+			continue;
+		vPlace = vHere;
 		if (!WallIsTaken(room, iColumn, vPlace) && !HidesAnother(room, vPlace))
 			break;
 	}

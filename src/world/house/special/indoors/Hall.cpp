@@ -24,6 +24,7 @@
 #include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/CardboardBox.h"
 #include "world/house/House.h"
+#include "world/house/room/RoomTap.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
 #include "world/services/HouseCleaner.h"
@@ -350,7 +351,8 @@ bool Hall::MouseUpHandler(const classic::Event& event)
 	const bool bTap = m_bMouseDown && !m_bMouseIsMove && GetInputMode() == kiInputModeNormal;
 	if (Camera::Instance()->IsActive() || IsBusy() ||
 		(m_pRadio && (bTap || !m_bTouchDown) && m_pRadio->MouseClickHandler(event, x())) ||
-		(bTap && TapOwnThings(ToRoomPoint(event))))
+		(bTap && (RoomTap(*this, {event.stageX(), event.stageY()}).ClickTestPeopleInFront() ||
+				  TapOwnThings(ToRoomPoint(event)))))
 	{
 		m_bMouseDown = m_bTouchDown = false;
 		return true;
@@ -368,7 +370,7 @@ bool Hall::TapOwnThings(const Vec2F& vPoint)
 		return true;
 	}
 
-	// The collectors stand in front of the cabinet, and where everybody waits for the living room's door.
+	// The collectors stand in front of the cabinet.
 	for (FunctionalObject* pCollector : GetFunctionalObjects())
 		if (pCollector->IsInside(vPoint.x, vPoint.y)) {
 			pCollector->Tap(vPoint);
