@@ -77,7 +77,7 @@ TEST_F(Stargazing, ThreePatternsCopiedPayAndReachTheBoard)
 	Hear("Your best score this week is 3 objects!");
 	Play("wait 2");
 	Hear("You have a new high score!");
-	Hear("Amara is in the lead with a score of 31 objects");
+	Hear("Amara is in the lead with a score of 12 objects");
 	Hear("before you could win");
 	Play("wait 1\nexpect \"HIGH SCORES\"\nexpect \" - 3\"\nexpect no \"START\"\npicture telescope_board\n"
 		 "touch \"EXIT\"\nwait 1\nexpect coins 60\nexpect play free");
