@@ -112,7 +112,7 @@ TEST_F(FamilyTreeImport, AfterFilesThatFailAFamilyMovesInAndStays)
 		   "3 MAY 1999\n"
 		   "0 @F2@ FAM\n1 HUSB @G@\n1 WIFE @G@\n1 CHIL @T@\n"
 		   "0 @F3@ FAM\n1 HUSB @B@\n1 CHIL @G@\n");
-	Play("picture import_owners\ntouch \"Ada Smith, Feb 1 2001\"\nwait for \"to meet you, Ada\" "
+	Play("picture import_owners\ntouch \"Ada Smith, Feb 1 2001\"\nwait for \"to meet you Ada\" "
 		 "3\nwait 1\n"
 		 "picture import_welcome");
 	const Person* pTom = HouseOwner()->GetFathers().at(0);
