@@ -32,7 +32,7 @@ TEST_F(Plantings, RecordsComeBackAsTheTimeSinceHasLeftThem)
 		Value record;
 		int iState, iLeft, iBonus;
 	} kaCases[] = {
-		{PlantingRecord(0, 0, 0, 2, iNow - iTime + 100), 2, 100, 0},
+		{PlantingRecord(0, 0, 0, 2, iNow - iTime + 40), 2, 40, 0},
 		{PlantingRecord(1, 0, 0, 5, iNow - iTime - 10), 6, 0, Plot::kiBonusStateSuperFresh},
 		{PlantingRecord(2, 0, 0, 2, iNow - iTime - 300), 3, 0, Plot::kiBonusStateFresh},
 		{PlantingRecord(3, 0, 0, 3, iNow - iTime - 1800), 3, 0, 0},
