@@ -113,8 +113,8 @@ Store::Store(const std::string& sFile)
 		sqlite3_busy_timeout(pDatabase, 5000);
 		Execute("PRAGMA journal_mode = WAL");
 		Execute("PRAGMA synchronous = FULL");
-		sqlite3_create_function(pDatabase, "capitals", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Capitals,
-								nullptr, nullptr);
+		sqlite3_create_function(pDatabase, "capitals", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr,
+								Capitals, nullptr, nullptr);
 		Transaction transaction(*this);
 		const int64_t iLayout = Number("PRAGMA user_version");
 		if (iLayout > kiLayout)

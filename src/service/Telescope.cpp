@@ -41,10 +41,11 @@ void Telescope::Post(int64_t iAccount, int64_t iScore, int64_t iNow)
 
 Value Telescope::Ranking(int64_t iAccount, int64_t iWeek)
 {
-	// Neighbours who live in the tables look through their telescopes as well. They spot 5 to 12 things, and take
-	// turns at the most.
+	// Neighbours who live in the tables look through their telescopes as well. They spot 5 to 12 things, and
+	// take turns at the most.
 	auto scores = m_Store.Ask(
-		"SELECT a.id, coalesce(s.score, CASE WHEN a.telescope > 0 THEN 5 + (a.telescope + ?2 * 5) % 8 END) AS best "
+		"SELECT a.id, coalesce(s.score, CASE WHEN a.telescope > 0 THEN 5 + (a.telescope + ?2 * 5) % 8 END) "
+		"AS best "
 		"FROM accounts a "
 		"LEFT JOIN scores s ON s.account = a.id AND s.week = ?2 "
 		"WHERE best > 0 AND (a.id = ?1 OR a.id IN (SELECT neighbour FROM neighbours WHERE account = ?1)) "

@@ -125,8 +125,8 @@ bool FurnitureManager::CanPlaceFurniture(bool bReplacing) const
 		sWayOut = "Place some furniture into storage to add more.";
 	else if (PlayerStats::Instance()->GetLevel() < kiFirstLevelToUpgrade)
 		sWayOut = "You will be able to upgrade this room when you reach level 7.";
-	Ghost::Instance()->ShowText(
-		"You have reached the maximum amount of furniture for this size of room. " + sWayOut);
+	Ghost::Instance()->ShowText("You have reached the maximum amount of furniture for this size of room. " +
+								sWayOut);
 	return false;
 }
 

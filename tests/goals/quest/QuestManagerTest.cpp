@@ -142,8 +142,12 @@ TEST_F(QuestManagerTest, AnOlderSaveOwesOnlyTheVisitToNessa)
 	Value asOnceSaved = Value::array();
 	for (int iQuest : {4, iNessa}) {
 		Quests().TriggerQuest(iQuest);
-		asOnceSaved.push_back({{"QuestID", iQuest}, {"QuestPage", 0}, {"TaskID", 0}, {"TaskType", 0},
-							   {"TaskComplete", 1}, {"TaskFlags", 0}});
+		asOnceSaved.push_back({{"QuestID", iQuest},
+							   {"QuestPage", 0},
+							   {"TaskID", 0},
+							   {"TaskType", 0},
+							   {"TaskComplete", 1},
+							   {"TaskFlags", 0}});
 	}
 	Reload(asOnceSaved);
 	EXPECT_TRUE(Quests().IsQuestComplete(4));

@@ -35,15 +35,21 @@ protected:
 
 	// What opens the maker of each table of goods: nothing for what the house has from the start. An animal's
 	// quest has its name.
-	static inline const std::map<std::string, std::string> kGates = {
-		{"Garden", "Garden"},			{"Tree", "Orchard"},
-		{"Wood", "PressingMatter"},		{"Metal", ksCaves},
-		{"Hive", "QueenBee"},			{"Press", "PressingMatter"},
-		{"Crafting", "PressingMatter"}, {"Yarning", "YarnDIY"},
-		{"Sewing", "SewingDIY"},		{"Bath", "Bathroom"},
-		{"Utility", "Utility"},			{"Oven", ""},
-		{"Ingredients", ""},			{"Kitchen", ""},
-		{"LivingRoom", ""}};
+	static inline const std::map<std::string, std::string> kGates = {{"Garden", "Garden"},
+																	 {"Tree", "Orchard"},
+																	 {"Wood", "PressingMatter"},
+																	 {"Metal", ksCaves},
+																	 {"Hive", "QueenBee"},
+																	 {"Press", "PressingMatter"},
+																	 {"Crafting", "PressingMatter"},
+																	 {"Yarning", "YarnDIY"},
+																	 {"Sewing", "SewingDIY"},
+																	 {"Bath", "Bathroom"},
+																	 {"Utility", "Utility"},
+																	 {"Oven", ""},
+																	 {"Ingredients", ""},
+																	 {"Kitchen", ""},
+																	 {"LivingRoom", ""}};
 	static inline const std::map<std::string, std::string> kSupplies = {{"KitchenTable", "Kitchen"},
 																		{"DVDPlayer", "LivingRoom"},
 																		{"Toilet", "Bath"},

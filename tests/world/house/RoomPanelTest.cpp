@@ -61,7 +61,8 @@ TEST_F(RoomPanelGame, AnUpgradeThatEndsBehindTheQuestionIsNotPaidForAgain)
 	Play("goto hall\nwait 1\nexpect no \"UPGRADING\"\ngoto Ada\nrun parts/word_on_banks.play");
 	Play("expect \"UPGRADING ROOM\"");
 	R("Ada")->m_pProgressBar->RestoreTimer(1);
-	Play("touch \"SKIP\"\nwait 2\ntouch \"YES\"\nwait 2\npicture upgrade_complete_at_home\ntouch \"OK\"\nwait 1");
+	Play("touch \"SKIP\"\nwait 2\ntouch \"YES\"\nwait 2\npicture upgrade_complete_at_home\ntouch "
+		 "\"OK\"\nwait 1");
 	Play("expect jewels 500\nexpect upgrade Ada 1\nexpect \"COMFORT\"\nexpect \"UPGRADE\"\nexpect no "
 		 "\"UPGRADING\"");
 	Play("expect play free");

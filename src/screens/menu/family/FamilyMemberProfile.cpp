@@ -306,7 +306,8 @@ void FamilyMemberProfile::Share()
 	if (!pPerson || m_FacebookShareDialog || ConnectionManager::Instance()->FacebookInteraction())
 		return;
 	if (!GameConfig::USE_FACEBOOK)
-		return Say("To share this with friends you have to be logged in. You will find LOGIN in the options.");
+		return Say(
+			"To share this with friends you have to be logged in. You will find LOGIN in the options.");
 	Sprite* pScreen = Put(New<Sprite>(), -x(), -y());
 	pScreen->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.4));
 	pScreen->addChild(New<FacebookSharePhotoDialog>(

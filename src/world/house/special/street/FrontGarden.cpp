@@ -25,7 +25,8 @@ void FrontGarden::PutUp()
 {
 	constexpr int kiLevelForStall = 10; // as the player sees it, when the level-up announces it
 	if (!m_pStall && PlayerStats::Instance()->CheckLevel(kiLevelForStall) &&
-		TheHouse().GetGarden()->IsUnlocked()) {
+		TheHouse().GetGarden()->IsUnlocked())
+	{
 		m_Board.PutUp();
 		m_pStall = m_Room.AddGameObject(New<Stall>(), Room::kiRoomLayerFore);
 	}
