@@ -102,18 +102,20 @@ bool Houses::SetName(int64_t iAccount, const std::string& sName)
 
 void Houses::DeletePeople(int64_t iAccount, const Value& ids)
 {
-	for (const Value& id : ids) {
-		const int64_t iPerson = NumberOf({{"PersonID", id}}, "PersonID");
-		// Their own room goes with them. The game has stored its furniture before.
-		m_Store.Run("DELETE FROM records WHERE account = ?1 AND kind = 'room' AND key = (SELECT "
-					"json_extract(body, '$.RoomID') FROM records WHERE account = ?1 AND kind = 'person' AND "
-					"key = ?2)",
-					iAccount, std::to_string(iPerson));
-		m_Store.Run("DELETE FROM records WHERE account = ?1 AND kind = 'relationships' AND "
-					"?2 IN (json_extract(body, '$.Person1ID'), json_extract(body, '$.Person2ID'))",
-					iAccount, iPerson);
-		m_Records.Remove(iAccount, kinds::kPerson, std::to_string(iPerson));
-	}
+	Value people = Value::array();
+	for (const Value& id : ids)
+		people.push_back(NumberOf({{"PersonID", id}}, "PersonID"));
+	// Their own rooms go with them. The game has stored the furniture before.
+	for (const char* sSql :
+		 {"DELETE FROM records WHERE account = ?1 AND kind = 'room' AND key IN "
+		  "(SELECT CAST(json_extract(body, '$.RoomID') AS TEXT) FROM records WHERE account = ?1 AND "
+		  "kind = 'person' AND key IN (SELECT CAST(value AS TEXT) FROM json_each(?2)))",
+		  "DELETE FROM records WHERE account = ?1 AND kind = 'relationships' AND "
+		  "(json_extract(body, '$.Person1ID') IN (SELECT value FROM json_each(?2)) OR "
+		  "json_extract(body, '$.Person2ID') IN (SELECT value FROM json_each(?2)))",
+		  "DELETE FROM records WHERE account = ?1 AND kind = 'person' AND key IN "
+		  "(SELECT CAST(value AS TEXT) FROM json_each(?2))"})
+		m_Store.Run(sSql, iAccount, people.dump());
 }
 
 void Houses::AddKeepsakes(int64_t iAccount, const Value& table)

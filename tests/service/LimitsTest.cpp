@@ -1,3 +1,5 @@
+#include <ctime>
+
 #include "tests/service/Client.h"
 
 // What one client can take from a service that it shares with others.
@@ -18,6 +20,14 @@ protected:
 		for (int i = 0; i < iLetters; ++i)
 			letters.push_back({{"to_UserID", m_Anna.m_sUser}, {"type", 2}, {"flags", i}});
 		sender.Do("CC_NO_A", {{"CC_ListOfNotifications", letters}});
+	}
+
+	// What the service has to work for an answer, however busy the machine is.
+	static double ProcessorSeconds(const std::function<void()>& ask)
+	{
+		const std::clock_t start = std::clock();
+		ask();
+		return double(std::clock() - start) / CLOCKS_PER_SEC;
 	}
 
 	TemporaryStore m_Store;
@@ -69,4 +79,18 @@ TEST_F(LimitsTest, ALevelBeyondAllCountingDoesNotTurnRound)
 						{"CC_NewRelationShipRecords", Value::array()}});
 	m_Pest.Do("CC_CPD", {{"CC_PlayerRecord", {{"CurrentLevel", INT64_MAX}}}});
 	EXPECT_FALSE(m_Pest.House()["memento"].empty());
+}
+
+TEST_F(LimitsTest, ManyPeopleLeaveALargeFamilyAtOnce)
+{
+	Value ties, leaving;
+	for (int i = 0; i < 20000; ++i)
+		ties.push_back({{"RelationshipID", i}, {"Person1ID", i % 3000}, {"Person2ID", 3000}});
+	m_Pest.Do("CC_ImportFamily", {{"CC_PersonRecords", Value::array()},
+								  {"CC_ListOfRooms", Value::array()},
+								  {"CC_NewRelationShipRecords", ties}});
+	for (int i = 0; i < 1500; ++i)
+		leaving.push_back(i);
+	EXPECT_LT(ProcessorSeconds([&] { m_Pest.Do("CC_P_Delete", {{"CC_PersonRecords", leaving}}); }), 2);
+	EXPECT_EQ(m_Pest.House()["relationships"].size(), 9500u);
 }
