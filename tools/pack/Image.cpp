@@ -44,7 +44,7 @@ void Check(gboolean bDone, GError* pError)
 
 } // namespace
 
-Image::Image(const Drawing& drawing, double fScale, bool bFlip)
+Image::Image(const Drawing& drawing, double fScale, bool bFlip, double fFreeAtFoot)
 	: Image(Pixels(drawing.fWidth, fScale), Pixels(drawing.fHeight, fScale))
 {
 	GError* pError = nullptr;
@@ -53,6 +53,7 @@ Image::Image(const Drawing& drawing, double fScale, bool bFlip)
 	Check(handle != nullptr, pError);
 	const Surface surface(Canvas());
 	const Context context(cairo_create(surface.get()));
+	cairo_scale(context.get(), 1, 1 - fFreeAtFoot / m_iHeight);
 	const RsvgRectangle page{0, 0, double(m_iWidth), double(m_iHeight)};
 	const gboolean bDone = rsvg_handle_render_document(handle.get(), context.get(), &page, &pError);
 	Check(bDone, pError);

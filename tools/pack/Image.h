@@ -22,7 +22,8 @@ public:
 	Image() = default;
 	Image(int iWidth, int iHeight) : m_iWidth(iWidth), m_iHeight(iHeight), m_aPixels(size_t(iWidth) * iHeight)
 	{}
-	Image(const Drawing& drawing, double fScale, bool bFlip);
+	// The drawing, pressed together a little where so many pixels shall stay free at its foot.
+	Image(const Drawing& drawing, double fScale, bool bFlip, double fFreeAtFoot = 0);
 
 	int Width() const { return m_iWidth; }
 	int Height() const { return m_iHeight; }

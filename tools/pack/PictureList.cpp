@@ -52,6 +52,7 @@ void AddRow(const Source& source, const Drawings& drawings, pugi::xml_node list,
 	if (const auto sScale = take("scale"); !sScale.empty())
 		picture.fScale = Number(source, row, "scale", sScale);
 	picture.bFlip = take("flip") == "yes";
+	picture.bStands = take("stands") == "yes";
 	const std::string sThumb = take("thumb");
 	picture.aValues = std::move(aValues);
 	if (!IsSheet(list) && !IsJpeg(picture.sName))

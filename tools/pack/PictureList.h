@@ -13,7 +13,8 @@ struct Picture
 	double fScale = 1;
 	int iFit = 0; // the longer side in pixels, instead of the scale
 	bool bFlip = false;
-	std::string sWhere; // file and line of its row
+	bool bStands = false; // on a floor, with its shadow there
+	std::string sWhere;	  // file and line of its row
 };
 
 // A list of pictures that share a folder; as a sheet they share one picture as well.

@@ -1,5 +1,6 @@
 #include "pack/Pictures.h"
 
+#include "pack/FloorShadow.h"
 #include "pack/Sheet.h"
 #include "pack/Work.h"
 
@@ -29,6 +30,8 @@ void Expand(Job& job, Drawings& drawings)
 	}
 	job.from.Add(Image::ksVersion).Add(picture.sName).Add(job.drawing.sSvg);
 	job.from.Add(picture.fScale).Add(picture.iFit).Add(picture.bFlip);
+	if (picture.bStands)
+		job.from.Add("stands");
 }
 
 void MakeFile(Job& job, Folder& to)
@@ -66,7 +69,11 @@ Image MakePicture(const Picture& picture, const Drawing& drawing)
 	const double fScale =
 		picture.iFit ? picture.iFit / std::max(drawing.fWidth, drawing.fHeight) : picture.fScale;
 	try {
-		return Image(drawing, fScale, picture.bFlip);
+		if (!picture.bStands)
+			return Image(drawing, fScale, picture.bFlip);
+		Image image(drawing, fScale, picture.bFlip, FloorShadow::kfBelow * fScale);
+		FloorShadow::Draw(image, fScale);
+		return image;
 	} catch (const Fault& fault) {
 		throw Fault(picture.sWhere + picture.file.string() + ": " + fault.what());
 	}
