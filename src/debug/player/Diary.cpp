@@ -150,10 +150,12 @@ int Diary::MinutesToLevel(int iLevel) const
 			   : -1;
 }
 
-int Diary::LongestLull() const
+int Diary::LongestLull(bool bInFirstMonth) const
 {
 	int iLongest = 0;
-	for (int iDay = 1, iLull = 0; iDay <= std::min(Day(), honest::kiMonth); ++iDay) {
+	const int iFirst = bInFirstMonth ? 1 : honest::kiMonth + 1;
+	const int iLast = bInFirstMonth ? std::min(Day(), honest::kiMonth) : m_Book["news"].back().get<int>();
+	for (int iDay = iFirst, iLull = 0; iDay <= iLast; ++iDay) {
 		iLull = std::ranges::count(m_Book["news"], Value(iDay)) ? 0 : iLull + 1;
 		iLongest = std::max(iLongest, iLull);
 	}

@@ -38,8 +38,8 @@ public:
 	int NumIdleSittings() const { return int(m_Book["idle"].size()); }
 	// Since the game began; -1 for a level that isn't reached.
 	int MinutesToLevel(int iLevel) const;
-	// Within the first month.
-	int LongestLull() const;
+	// Days on end without anything new, within the first month or after it.
+	int LongestLull(bool bInFirstMonth) const;
 
 	std::string Report() const;
 	std::string Obstacles() const;

@@ -147,3 +147,22 @@ bool Errands::Run(Plan& plan)
 	}
 	return bAny;
 }
+
+void Errands::SkipWhatPays(Plan& plan)
+{
+	for (const Ref<QuestGroup>& quest : std::vector(Quests().GetActiveQuests())) {
+		std::vector<Ref<QuestTask>> aLeft;
+		for (QuestTask* pTask : quest->GetCurrentQuest()->GetTasks())
+			if (!pTask->IsDone())
+				aLeft.push_back(pTask);
+		int iFee = 0;
+		const bool bForSale = std::ranges::all_of(aLeft, [&](QuestTask* pTask) {
+			const bool bHasPrice = pTask->CalculateQuestSkipFee() > 0;
+			iFee += pTask->m_iSkipFee;
+			return bHasPrice;
+		});
+		if (bForSale && iFee < quest->GetCurrentQuest()->questReward().jewelAmount)
+			for (QuestTask* pTask : aLeft)
+				Plan::Try([&] { Neighbourly(plan).Skip(*pTask); });
+	}
+}

@@ -16,4 +16,6 @@ public:
 	// A step for each task, as far as it goes; the diary hears of what is in the way. True when any was
 	// taken.
 	static bool Run(Plan& plan);
+	// Buys the rest of every page whose reward is more than that costs.
+	static void SkipWhatPays(Plan& plan);
 };

@@ -139,6 +139,8 @@ bool HonestPlayer::DoRound(Plan& plan)
 	Plan::Try(Housekeeper::OpenParcels);
 	Plan::Try(Gardener::Harvest);
 	Maker(plan).CollectAll();
+	if (m_bGreedy)
+		Errands::SkipWhatPays(plan);
 	const bool bGotOn = Errands::Run(plan);
 	m_Diary.NoteObstacle("nursing", Plan::Try([&] { Relatives(plan).Nurse(); }));
 	Gardener(plan).SowWhatIsWanted();

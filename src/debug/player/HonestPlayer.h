@@ -9,6 +9,9 @@ class Plan;
 class HonestPlayer
 {
 public:
+	// The greedy one skips whatever pays.
+	explicit HonestPlayer(bool bGreedy) : m_bGreedy(bGreedy) {}
+
 	// From a new game, or on from the one in the storage folder, to the end of that day or of the game. Fails
 	// the play when nothing new has come for weeks.
 	void PlayUntil(int iDay);
@@ -29,5 +32,6 @@ private:
 	static void SpendJewels(Plan& plan);
 	static void LookIntoEveryRoom();
 
+	const bool m_bGreedy;
 	Diary m_Diary;
 };

@@ -30,13 +30,14 @@ static void LeaveOutPictures()
 #endif
 }
 
-// play_days 30
+// play_days 30, play_days 30 greedy
 bool PlayDays(const Script::Words& words)
 {
-	if (words.size() != 2)
+	const bool bGreedy = words.size() == 3 && words[2] == "greedy";
+	if (words.size() != 2 && !bGreedy)
 		return false;
 	LeaveOutPictures();
-	HonestPlayer player;
+	HonestPlayer player(bGreedy);
 	auto report = [&] {
 		s_Diary = player.GetDiary();
 		if (QMR::GetGameState() == QMR::kiGameStatePlaying)
@@ -62,8 +63,8 @@ std::string FromDiary(const std::string& sWhat)
 		return std::to_string(s_Diary.NumSkips());
 	if (sWhat == "idle")
 		return std::to_string(s_Diary.NumIdleSittings());
-	if (sWhat == "lull")
-		return std::to_string(s_Diary.LongestLull());
+	if (sWhat == "lull" || sWhat == "late_lull")
+		return std::to_string(s_Diary.LongestLull(sWhat == "lull"));
 	throw ScriptError{"the diary doesn't tell " + sWhat};
 }
 

@@ -10,6 +10,7 @@
 #include "platform/base/Value.h"
 #include "platform/files/Xml.h"
 #include "tests/RunningGame.h"
+#include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
 
 namespace {
@@ -120,7 +121,7 @@ TEST_F(Tables, GoodsHaveTheNumbersUnderWhichTheyAreSaved)
 			EXPECT_EQ(GoodsKind::Of(iLast), &goods)
 				<< goods.pTable << " has more rows than inventory ids are kept for it";
 		}
-	EXPECT_EQ(inventory.GetItemType(22), -1);
+	EXPECT_EQ(inventory.GetItemType(23), -1);
 	EXPECT_EQ(inventory.GetItemImageIcon("carrot"), "garden/shop/SEEDS_CARROT.png");
 	EXPECT_EQ(inventory.GetItemImageName("carrot"), "");
 	EXPECT_EQ(inventory.GetItemIndex("Shampoo"), 0);
@@ -154,6 +155,31 @@ TEST_F(Tables, ARecipeKnowsWhatIsGrownAndWhatIsBought)
 		peas.Update();
 		EXPECT_EQ(peas.Complete(), iHeld == 10);
 	}
+}
+
+// Rent is only paid for needs that are met. From the third level on, whoever stocks the house in the evening
+// finds the banks of its first rooms full enough in the morning for a piece of furniture.
+TEST_F(Tables, ANightAwayBuysFurniture)
+{
+	constexpr int kiLevel = 3, kiRooms = 3, kiNight = 10 * 60, kiRent = kiRooms * 1000 * 10 / 24;
+	double fSupplies = 0;
+	for (const char* sNeed : {"Kitchen", "LivingRoom", "Bath", "Utility"}) {
+		double fCheapest = 100;
+		for (const ConsumableSettings& row : *Stats().GetConsumableCategory(sNeed))
+			if (row.m_iLevelUnlocked < kiLevel && row.m_iUpgradeLevel == 0 && row.m_iCostPremium == 0 &&
+				row.m_fEnergy >= kiNight)
+				fCheapest = std::min(fCheapest, row.GetCost(false));
+		EXPECT_LT(fCheapest, 100) << sNeed << " has nothing that lasts the night";
+		fSupplies += fCheapest / 100 * kiRooms * 1000;
+	}
+	std::vector<int> aPrices;
+	for (const std::string& sCategory : FurnitureCatalogue::GetFurnitureCategoryListForShop())
+		for (const FurnitureSettings& piece :
+			 FurnitureManager::Instance()->GetFurnitureByCategory(sCategory)->m_aFurnitureSettings)
+			if (piece.m_iLevelUnlocked == kiLevel && !piece.IsPremium())
+				aPrices.push_back(piece.m_iCost);
+	ASSERT_FALSE(aPrices.empty());
+	EXPECT_GE(kiRent - fSupplies, std::ranges::max(aPrices));
 }
 
 TEST_F(Tables, RoomsSuppliesAndTitlesGoByTheHouse)

@@ -50,7 +50,7 @@ TEST_F(Achievements, TheLastStepCountsAndOneThatOnlyLooksLikeItDoesNot)
 		 R"({"shareType": "camera"})"},
 		{"DancingShoes", 0b011, A::ACTION_DANCED, R"({"danceObject": "Kettle"})",
 		 R"({"danceObject": "Fireplace"})"},
-		{"GreenFingers", (1 << 22) - 2, A::ACTION_CROP_GROWN, R"({"cropID": 32})", R"({"cropID": 0})"},
+		{"GreenFingers", (1 << 23) - 2, A::ACTION_CROP_GROWN, R"({"cropID": 32})", R"({"cropID": 0})"},
 		{"KeenHomebuilder", 6, A::ACTION_LOGGED_IN, R"({"consecutiveDays": 1})", R"({"consecutiveDays": 7})"},
 		{"HighRoller", 480, A::ACTION_STAT_CHANGED,
 		 R"({"statType": "coins", "source": "rent", "amountChanged": 40})",

@@ -67,6 +67,17 @@ TEST_F(Mining, TheMachineBlastsAndBringsInAllThatIsOpen)
 	EXPECT_FALSE(Machine()->isCleaningInProgress());
 }
 
+TEST_F(Mining, NoChestHoldsLessThanTheStickThatLedToItHadCost)
+{
+	constexpr int kiJewelsForAStick = 10;
+	Play("relative father Tom\nrelative mother Sue\nopen Tom Sue\nwait 2");
+	const int iStick = kiJewelsForAStick * PlayerStats::Instance()->CalculateJewelWorth();
+	ASSERT_GT(iStick, 100) << "the house is as poor as the poorest chest";
+	for (int iDraw = 0; iDraw < 1000; ++iDraw)
+		if (const Treasure* pTreasure = Treasure::WithID(Treasure::IDForDraw(iDraw)); !pTreasure->bJewels)
+			ASSERT_GE(pTreasure->GetAmount(), iStick) << iDraw;
+}
+
 TEST_F(Mining, LeavingInTheBlastEndsTheRunAndTheServiceRunsOut)
 {
 	const double fViewX = PlayScreen().x();

@@ -307,7 +307,7 @@ TEST_F(QuestTablesTest, OpenQuestsDontWaitForEachOthersAppliances)
 TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 {
 	Play("relative mother Sue\nrelative sister Eve\nrelative brother Max");
-	ASSERT_EQ(Tables().GetNumQuests(), 232u);
+	ASSERT_EQ(Tables().GetNumQuests(), 254u);
 	EXPECT_EQ(Tables().GetQuestIndexFromID("Party5"), int(QuestGroup::kiQuestParty5));
 
 	std::map<int, double> xpOfLevel;

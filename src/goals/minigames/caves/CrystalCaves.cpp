@@ -170,9 +170,9 @@ void CrystalCaves::AwardGift(int iChamber)
 	// Emptied first: jewels are saved as they are paid, and that save must know of it.
 	Inventory::Instance()->SetItem(ChestItemOf(iChamber), Treasure::ROOM_OPEN_ID);
 	if (pTreasure->bJewels)
-		PlayerStats::Instance()->AddPremiumCurrency(pTreasure->iAmount, "Treasure");
+		PlayerStats::Instance()->AddPremiumCurrency(pTreasure->GetAmount(), "Treasure");
 	else
-		PlayerStats::Instance()->AddCoins(pTreasure->iAmount, "Treasure");
+		PlayerStats::Instance()->AddCoins(pTreasure->GetAmount(), "Treasure");
 	if (iChamber == 0)
 		Ghost::Instance()->ShowMessage(Ghost::kiMessageFirstTreasure, {.bRememberNow = true});
 	PerformSave();

@@ -1,5 +1,8 @@
 #include "goals/minigames/caves/Treasure.h"
 
+#include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
+
 namespace {
 constexpr const char *kpChestText =
 						 "You’ve found one of the smugglers chests! There must be loads more down here...",
@@ -28,6 +31,13 @@ const Treasure* Treasure::WithID(int iID)
 {
 	const bool bKnown = iID >= kiFirstTreasureID && iID < kiFirstTreasureID + std::ssize(kaTreasures);
 	return bKnown ? &kaTreasures[iID - kiFirstTreasureID] : nullptr;
+}
+
+int Treasure::GetAmount() const
+{
+	constexpr int kiJewelsForAStick = GameConfig::JEWEL_MULTIPLIER;
+	return bJewels ? iAmount
+				   : std::max(iAmount, kiJewelsForAStick * PlayerStats::Instance()->CalculateJewelWorth());
 }
 
 int Treasure::IDForDraw(int iDraw)

@@ -11,7 +11,10 @@ struct Treasure
 	// The id that a draw from 0 to 999 gives.
 	static int IDForDraw(int iDraw);
 
-	std::string GetHeader() const { return std::to_string(iAmount) + (bJewels ? " Jewels" : " Coins"); }
+	// Coins are never fewer than the jewels for a stick of TNT would buy: whatever the house is worth, it
+	// pays to blast the way to a chest.
+	int GetAmount() const;
+	std::string GetHeader() const { return std::to_string(GetAmount()) + (bJewels ? " Jewels" : " Coins"); }
 
 	int iPerThousand;
 	bool bJewels;

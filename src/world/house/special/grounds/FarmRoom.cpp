@@ -23,8 +23,11 @@ void FarmRoom::EnterAtHome()
 {
 	TellOnce(Ghost::kiMessageFarmingRoom);
 	StartQuest(QuestGroup::kiQuestPrepareField);
-	if (IsQuestDone(QuestGroup::kiQuestPrepareField))
-		TellOnce(Ghost::kiMessageFarmingRoom2);
+	if (!IsQuestDone(QuestGroup::kiQuestPrepareField))
+		return;
+	TellOnce(Ghost::kiMessageFarmingRoom2);
+	// The other animals come with their levels; a field that was opened early has this one to begin with.
+	StartQuest(QuestGroup::kiQuestSheep);
 }
 
 std::string FarmRoom::GetFunctionalRoomBGName()
