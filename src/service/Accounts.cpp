@@ -4,12 +4,15 @@
 
 #include <sodium.h>
 
+#include "service/Refusal.h"
 #include "service/Session.h"
 #include "service/Store.h"
 
 namespace service {
 namespace {
 constexpr std::string_view ksUser = "uid_", ksPlayer = "player_";
+// When the store has grown to this, whoever has a house goes on, and nobody moves in.
+constexpr int64_t kiMostBytes = int64_t{8} << 30;
 
 // Runs and tokens are kept as digests: who reads the file can't use them.
 std::string Digest(std::string_view sText)
@@ -46,8 +49,8 @@ void Accounts::Introduce(Session& session, std::string_view sRun, int64_t iNow)
 		session.m_sDevice = run.Text(0);
 		session.m_sSocial = run.Text(1);
 		session.m_iAccount = run.Number(2);
+		m_Store.Run("UPDATE runs SET seen = ? WHERE run = ?", iNow, session.m_sRun);
 	}
-	Remember(session, iNow);
 }
 
 void Accounts::Remember(const Session& session, int64_t iNow)
@@ -86,6 +89,9 @@ int64_t Accounts::Find(const std::string& sID)
 
 int64_t Accounts::Create(const char* sKind, const std::string& sID)
 {
+	if (m_Store.Number("SELECT page_count * page_size FROM pragma_page_count, pragma_page_size") >
+		kiMostBytes)
+		throw Refusal("house", "finds no room here any more");
 	m_Store.Run("INSERT INTO accounts DEFAULT VALUES");
 	const int64_t iAccount = m_Store.LastId();
 	SetLogin(sKind, sID, iAccount);

@@ -5,7 +5,7 @@
 namespace service {
 namespace {
 // Whoever never comes back doesn't gather letters for ever.
-constexpr int kiMostLetters = 200;
+constexpr int64_t kiMostLetters = 200;
 } // namespace
 
 void Mailbox::Add(Address address, const char* sBox, const Value& letter)
@@ -15,10 +15,19 @@ void Mailbox::Add(Address address, const char* sBox, const Value& letter)
 	if (m_Store.Number("SELECT count(*) FROM mail WHERE account = ? AND box = ?", address.m_iTo, sBox) <=
 		kiMostLetters)
 		return;
-	// Whoever has written most loses their oldest letter, so a flood washes away only itself.
-	m_Store.Run("DELETE FROM mail WHERE id = (SELECT min(id) FROM mail WHERE account = ? AND box = ? "
-				"GROUP BY sender ORDER BY count(*) DESC, min(id) LIMIT 1)",
-				address.m_iTo, sBox);
+	// Whoever has written most loses their oldest letter, so a flood washes away only itself. Where each has
+	// written as much, half of the box is for those who have lived here longest, and half for the newest.
+	m_Store.Run("DELETE FROM mail WHERE id = (SELECT min(id) FROM mail WHERE account = ?1 AND box = ?2 "
+				"GROUP BY sender ORDER BY count(*) DESC, sender IN (SELECT DISTINCT sender FROM mail "
+				"WHERE account = ?1 AND box = ?2 ORDER BY sender LIMIT ?3), min(id) LIMIT 1)",
+				address.m_iTo, sBox, kiMostLetters / 2);
+}
+
+void Mailbox::TakeBack(Address address, const char* sCode)
+{
+	m_Store.Run("DELETE FROM mail WHERE account = ? AND box = 'messages' AND sender = ? AND "
+				"json_extract(body, '$.extCode') = ?",
+				address.m_iTo, address.m_iFrom, sCode);
 }
 
 void Mailbox::Say(int64_t iAccount, const std::string& sText)

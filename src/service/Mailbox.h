@@ -22,6 +22,8 @@ public:
 	};
 	void Notify(Address address, const Value& notification) { Add(address, "notifications", notification); }
 	void Tell(Address address, const Value& message) { Add(address, "messages", message); }
+	// The sender's messages of this kind ("extCode") go again.
+	void TakeBack(Address address, const char* sCode);
 	// A plain text from the service.
 	void Say(int64_t iAccount, const std::string& sText);
 

@@ -10,6 +10,7 @@
 namespace service {
 namespace {
 constexpr int kiActionsPerVisit = 5;
+constexpr const char* ksInvitation = "FriendRequestMessage";
 
 // The kinds of notification that the service itself has a part in.
 constexpr int64_t kiHelped = 1, kiItemRequest = 2, kiItemReceived = 3, kiGiftTaken = 5, kiVisited = 6,
@@ -131,12 +132,12 @@ void Neighbours::Invite(int64_t iSender, int64_t iReceiver)
 		MoveIn(iSender, iReceiver);
 		return;
 	}
-	if (!m_Store.Run("INSERT OR IGNORE INTO invitations (sender, receiver) VALUES (?, ?)", iSender,
-					 iReceiver))
-		return;
+	// Whoever asks again sends the letter again. The first may be lost among others.
+	m_Store.Run("INSERT OR REPLACE INTO invitations (sender, receiver) VALUES (?, ?)", iSender, iReceiver);
 	const int64_t iInvitation = m_Store.LastId();
+	m_Mailbox.TakeBack({.m_iTo = iReceiver, .m_iFrom = iSender}, ksInvitation);
 	m_Mailbox.Tell({.m_iTo = iReceiver, .m_iFrom = iSender},
-				   {{"extCode", "FriendRequestMessage"},
+				   {{"extCode", ksInvitation},
 					{"data",
 					 {{"senderId", m_Accounts.PlayerID(iSender)},
 					  {"UserID", m_Accounts.UserID(iSender)},

@@ -8,6 +8,9 @@ namespace service {
 namespace {
 // The longest that the game writes, a person with notes, is under 1100.
 constexpr size_t kuLongestRecord = 8000;
+// The document of a grown house is under 400 kB. This much still fits into one message, together with what
+// belongs to a visitor.
+constexpr int64_t kiLargestHouse = 3 << 20;
 
 std::string KeyOf(const RecordKind& kind, const Value& record)
 {
@@ -39,9 +42,26 @@ void Records::Put(int64_t iAccount, const RecordKind& kind, const Value& record)
 	const std::string sBody = record.dump();
 	if (sBody.size() > kuLongestRecord)
 		throw Refusal(kind.m_sName, "has a record that is too long");
-	m_Store.Run("INSERT INTO records (account, kind, key, body) VALUES (?, ?, ?, ?) "
-				"ON CONFLICT DO UPDATE SET body = iif(?, excluded.body, json_patch(body, excluded.body))",
-				iAccount, kind.m_sName, KeyOf(kind, record), sBody, int64_t{kind.m_bWhole});
+	// What it was joined to may be long already.
+	const int64_t iLength = m_Store.Number(
+		"INSERT INTO records (account, kind, key, body) VALUES (?, ?, ?, ?) "
+		"ON CONFLICT DO UPDATE SET body = iif(?, excluded.body, json_patch(body, excluded.body)) "
+		"RETURNING length(body)",
+		iAccount, kind.m_sName, KeyOf(kind, record), sBody, int64_t{kind.m_bWhole});
+	if (iLength > 2 * int64_t{kuLongestRecord})
+		throw Refusal(kind.m_sName, "has a record that grows too long");
+	MakeRoom(iAccount, sBody.size());
+}
+
+void Records::MakeRoom(int64_t iAccount, int64_t iBytes)
+{
+	const auto [house, bNew] = m_MostBytes.try_emplace(iAccount, 0);
+	house->second += iBytes;
+	if (!bNew && house->second <= kiLargestHouse)
+		return;
+	house->second = m_Store.Number("SELECT sum(length(body)) FROM records WHERE account = ?", iAccount);
+	if (house->second > kiLargestHouse)
+		throw Refusal("house", "is too large");
 }
 
 void Records::PutAll(int64_t iAccount, const RecordKind& kind, const Value& list)

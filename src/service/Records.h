@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "service/Value.h"
@@ -66,6 +67,12 @@ public:
 	Value All(int64_t iAccount, const RecordKind& kind);
 
 private:
+	// Throws a Refusal when the house grows beyond all bounds.
+	void MakeRoom(int64_t iAccount, int64_t iBytes);
+
 	Store& m_Store;
+	// What the records of a house can take at most, for those that were changed since the service began. So
+	// they are seldom measured.
+	std::unordered_map<int64_t, int64_t> m_MostBytes;
 };
 } // namespace service

@@ -10,7 +10,7 @@ namespace service {
 namespace {
 constexpr int64_t kiRunLasts = 30 * 24 * 3600 * int64_t{1000};
 // A run has this many requests behind the newest still in mind.
-constexpr int kiAnswersKept = 1000;
+constexpr int64_t kiAnswersKept = 1000;
 
 bool IsSigned(const Value& introduction, const std::string& sSecret)
 {
@@ -100,8 +100,9 @@ Value Service::Answer(Session& session, const Value& message, int64_t iNow)
 	if (iRequest >= 0) {
 		m_Store.Run("INSERT INTO answered (run, request, event, reply) VALUES (?, ?, ?, ?)", session.m_sRun,
 					iRequest, sEvent, reply.dump());
-		m_Store.Run("DELETE FROM answered WHERE run = ? AND request < ?", session.m_sRun,
-					iRequest - kiAnswersKept);
+		m_Store.Run("DELETE FROM answered WHERE run = ?1 AND request < "
+					"(SELECT max(request) FROM answered WHERE run = ?1) - ?2",
+					session.m_sRun, kiAnswersKept);
 	}
 	if (sDevice != session.m_sDevice || sSocial != session.m_sSocial || iAccount != session.m_iAccount)
 		m_Accounts.Remember(session, iNow);

@@ -1,8 +1,6 @@
 #include "service/SocketServer.h"
 
 #include <chrono>
-#include <deque>
-#include <new>
 #include <stdexcept>
 
 #include <libwebsockets.h>
@@ -19,49 +17,31 @@ int64_t Now()
 	using namespace std::chrono;
 	return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
-} // namespace
 
-struct SocketServer::Line
-{
-	Session* m_pSession;
-	std::string m_sComing;
-	std::deque<std::string> m_Going;
-	size_t m_uBytesGoing = 0;
-};
-
-namespace {
-int Callback(lws* pSocket, lws_callback_reasons reason, void* pLine, void* pData, size_t uSize)
+int Callback(lws* pSocket, lws_callback_reasons reason, void* pUser, void* pData, size_t uSize)
 {
 	auto* pServer = static_cast<SocketServer*>(lws_context_user(lws_get_context(pSocket)));
-	auto* pOwn = static_cast<SocketServer::Line*>(pLine);
 	switch (reason) {
 	case LWS_CALLBACK_FILTER_PROTOCOL_CONNECTION:
 		// Every browser tells on behalf of which page it comes; the game doesn't come from a page.
 		return lws_hdr_total_length(pSocket, WSI_TOKEN_ORIGIN) > 0;
+	case LWS_CALLBACK_SERVER_NEW_CLIENT_INSTANTIATED:
 	case LWS_CALLBACK_ESTABLISHED:
-		new (pOwn) SocketServer::Line{};
-		[[fallthrough]];
 	case LWS_CALLBACK_RECEIVE:
 	case LWS_CALLBACK_SERVER_WRITEABLE:
-		return pServer->Handle(reason, pSocket, *pOwn, static_cast<const char*>(pData), uSize);
-	case LWS_CALLBACK_CLOSED:
-		// One who was turned away has only the zeroed room for a line.
-		if (!pOwn || !pOwn->m_pSession)
-			return 0;
-		pServer->Handle(reason, pSocket, *pOwn, nullptr, 0);
-		pOwn->~Line();
-		return 0;
+	case LWS_CALLBACK_WSI_DESTROY:
+		return pServer->Handle(reason, pSocket, static_cast<const char*>(pData), uSize);
 	default:
-		return lws_callback_http_dummy(pSocket, reason, pLine, pData, uSize);
+		return lws_callback_http_dummy(pSocket, reason, pUser, pData, uSize);
 	}
 }
 
-const lws_protocols kaProtocols[] = {
-	{"quillmere", Callback, sizeof(SocketServer::Line), 65536, 0, nullptr, 0},
-	{nullptr, nullptr, 0, 0, 0, nullptr, 0}};
+const lws_protocols kaProtocols[] = {{"quillmere", Callback, 0, 65536, 0, nullptr, 0},
+									 {nullptr, nullptr, 0, 0, 0, nullptr, 0}};
 } // namespace
 
-SocketServer::SocketServer(Service& service, int iPort) : m_Service(service)
+SocketServer::SocketServer(Service& service, int iPort, LineLimits limits)
+	: m_Service(service), m_Limits(limits)
 {
 	lws_set_log_level(LLL_ERR, nullptr);
 	lws_context_creation_info info{};
@@ -69,6 +49,7 @@ SocketServer::SocketServer(Service& service, int iPort) : m_Service(service)
 	info.iface = "127.0.0.1";
 	info.protocols = kaProtocols;
 	info.user = this;
+	info.timeout_secs = limits.m_iSecondsToIntroduce;
 	m_pContext = lws_create_context(&info);
 	if (!m_pContext)
 		throw std::runtime_error("Port " + std::to_string(iPort) + " can't be had");
@@ -83,8 +64,9 @@ int SocketServer::Port() const
 
 void SocketServer::Run()
 {
-	while (!m_bEnd && lws_service(m_pContext, 0) >= 0) {
-	}
+	constexpr int kiAtOnce = -1, kiWhenSomethingComes = 0;
+	while (!m_bEnd && lws_service(m_pContext, m_Lines.Next() ? kiAtOnce : kiWhenSomethingComes) >= 0)
+		AnswerWhoWaits();
 }
 
 void SocketServer::End()
@@ -93,37 +75,107 @@ void SocketServer::End()
 	lws_cancel_service(m_pContext);
 }
 
-int SocketServer::Handle(int iReason, lws* pSocket, Line& line, const char* pData, size_t uSize)
+int SocketServer::Handle(int iReason, lws* pSocket, const char* pData, size_t uSize)
 {
+	if (iReason == LWS_CALLBACK_SERVER_NEW_CLIENT_INSTANTIATED)
+		return Open(pSocket), 0;
+	// The library's own sockets have none.
+	auto* pLine = static_cast<Line*>(lws_get_opaque_user_data(pSocket));
+	if (!pLine)
+		return 0;
 	switch (iReason) {
 	case LWS_CALLBACK_ESTABLISHED:
-		line.m_pSession = m_Service.Connect();
+		lws_set_timeout(pSocket, PENDING_TIMEOUT_USER_OK, m_Limits.m_iSecondsToIntroduce);
 		return 0;
 	case LWS_CALLBACK_RECEIVE:
-		if (line.m_sComing.size() + uSize > kuLongestMessage || line.m_uBytesGoing > kuMostWaiting)
-			return -1;
-		line.m_sComing.append(pData, uSize);
-		if (lws_is_final_fragment(pSocket) && !lws_remaining_packet_payload(pSocket)) {
-			line.m_Going.push_back(m_Service.Handle(*line.m_pSession, line.m_sComing, Now()));
-			line.m_uBytesGoing += line.m_Going.back().size();
-			line.m_sComing.clear();
-			lws_callback_on_writable(pSocket);
-		}
-		return 0;
+		return Receive(*pLine, pData, uSize);
 	case LWS_CALLBACK_SERVER_WRITEABLE:
-		if (!line.m_Going.empty()) {
-			const std::string sReply = std::string(LWS_PRE, '\0') + line.m_Going.front();
-			line.m_uBytesGoing -= line.m_Going.front().size();
-			line.m_Going.pop_front();
-			auto* pText = reinterpret_cast<unsigned char*>(const_cast<char*>(sReply.data())) + LWS_PRE;
-			if (lws_write(pSocket, pText, sReply.size() - LWS_PRE, LWS_WRITE_TEXT) < 0)
-				return -1;
-			lws_callback_on_writable(pSocket);
-		}
-		return 0;
+		return Write(*pLine);
 	default:
-		m_Service.Disconnect(line.m_pSession);
+		HangUp(*pLine);
 		return 0;
 	}
+}
+
+void SocketServer::Open(lws* pSocket)
+{
+	if (Line* pOther = m_Lines.InTheWay())
+		CutOff(*pOther);
+	lws_set_opaque_user_data(pSocket, &m_Lines.Open(pSocket, m_Service.Connect()));
+}
+
+int SocketServer::Receive(Line& line, const char* pData, size_t uSize)
+{
+	if (line.m_sComing.size() + uSize > kuLongestMessage)
+		return Forget(line), -1;
+	m_Lines.Hear(line, pData, uSize);
+	if (lws_is_final_fragment(line.m_pSocket) && !lws_remaining_packet_payload(line.m_pSocket))
+		m_Lines.MessageEnds(line);
+	Line* pGreediest = m_Lines.Greediest();
+	if (pGreediest == &line)
+		return Forget(line), -1;
+	if (pGreediest)
+		CutOff(*pGreediest);
+	return 0;
+}
+
+int SocketServer::Write(Line& line)
+{
+	if (line.m_Going.empty())
+		return 0;
+	std::string sReply = m_Lines.TakeAnswer(line);
+	const size_t uSize = sReply.size();
+	sReply.insert(0, LWS_PRE, '\0');
+	if (lws_write(line.m_pSocket, reinterpret_cast<unsigned char*>(sReply.data()) + LWS_PRE, uSize,
+				  LWS_WRITE_TEXT) < 0)
+		return -1;
+	lws_callback_on_writable(line.m_pSocket);
+	return 0;
+}
+
+void SocketServer::HangUp(Line& line)
+{
+	line.m_pSocket = nullptr;
+	if (line.m_Waiting.empty())
+		Forget(line);
+}
+
+void SocketServer::Forget(Line& line)
+{
+	if (line.m_pSocket)
+		lws_set_opaque_user_data(line.m_pSocket, nullptr);
+	m_Service.Disconnect(line.m_pSession);
+	m_Lines.Forget(line);
+}
+
+void SocketServer::CutOff(Line& line)
+{
+	lws* pSocket = line.m_pSocket;
+	Forget(line);
+	if (pSocket)
+		lws_set_timeout(pSocket, PENDING_TIMEOUT_USER_OK, LWS_TO_KILL_SYNC);
+}
+
+void SocketServer::AnswerWhoWaits()
+{
+	const auto end = Line::Clock::now() + std::chrono::milliseconds(5);
+	Line* pNext = m_Lines.Next();
+	for (; pNext && Line::Clock::now() < end; pNext = m_Lines.Next())
+		AnswerNext(*pNext);
+}
+
+void SocketServer::AnswerNext(Line& line)
+{
+	const auto start = Line::Clock::now();
+	std::string sReply = m_Service.Handle(*line.m_pSession, m_Lines.TakeMessage(line), Now());
+	m_Lines.HasWorked(line, Line::Clock::now() - start);
+	if (!line.m_pSocket)
+		return HangUp(line);
+	m_Lines.Answer(line, std::move(sReply));
+	if (line.m_uBytes > kuMostWaiting)
+		return CutOff(line);
+	if (!line.m_pSession->m_sRun.empty())
+		lws_set_timeout(line.m_pSocket, NO_PENDING_TIMEOUT, 0);
+	lws_callback_on_writable(line.m_pSocket);
 }
 } // namespace service

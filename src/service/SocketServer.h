@@ -2,9 +2,9 @@
 
 #include <atomic>
 
+#include "service/Lines.h"
 #include "service/Service.h"
 
-struct lws;
 struct lws_context;
 
 namespace service {
@@ -14,7 +14,7 @@ class SocketServer
 {
 public:
 	// Port 0 takes a free one. Throws a std::runtime_error when the port can't be had.
-	SocketServer(Service& service, int iPort);
+	SocketServer(Service& service, int iPort, LineLimits limits = {});
 	~SocketServer();
 
 	int Port() const;
@@ -22,12 +22,24 @@ public:
 	void Run();
 	void End();
 
-	struct Line;
 	// One reason of the library's callback; not 0 closes the line.
-	int Handle(int iReason, lws* pSocket, Line& line, const char* pData, size_t uSize);
+	int Handle(int iReason, lws* pSocket, const char* pData, size_t uSize);
 
 private:
+	void Open(lws* pSocket);
+	int Receive(Line& line, const char* pData, size_t uSize);
+	int Write(Line& line);
+	// The client is gone. What it had still asked is done first.
+	void HangUp(Line& line);
+	void Forget(Line& line);
+	void CutOff(Line& line);
+	// For some milliseconds at most, so that nobody's next message waits unread.
+	void AnswerWhoWaits();
+	void AnswerNext(Line& line);
+
 	Service& m_Service;
+	const LineLimits m_Limits;
+	Lines m_Lines{m_Limits};
 	lws_context* m_pContext;
 	std::atomic<bool> m_bEnd = false;
 };

@@ -54,6 +54,23 @@ CREATE TABLE IF NOT EXISTS posts (id INTEGER PRIMARY KEY AUTOINCREMENT, kind TEX
 	receiver TEXT NOT NULL, body TEXT NOT NULL);
 )";
 
+// No message searches through what other players have.
+constexpr const char* ksIndexes = R"(
+CREATE INDEX IF NOT EXISTS housesAsKnown ON accounts (capitals(house));
+CREATE INDEX IF NOT EXISTS greeters ON accounts (id) WHERE greets;
+CREATE INDEX IF NOT EXISTS loginsInOrder ON logins (kind, account);
+CREATE INDEX IF NOT EXISTS runsOfAccount ON runs (account);
+CREATE INDEX IF NOT EXISTS neighboursOfNeighbour ON neighbours (neighbour);
+CREATE INDEX IF NOT EXISTS visitsToNeighbour ON visits (neighbour);
+CREATE INDEX IF NOT EXISTS invitationsTo ON invitations (receiver);
+CREATE INDEX IF NOT EXISTS giftsOfTaker ON giftsTaken (account);
+CREATE INDEX IF NOT EXISTS offersOfAccount ON offers (account);
+CREATE INDEX IF NOT EXISTS homesOfAccount ON homes (account);
+CREATE INDEX IF NOT EXISTS scoresOfAccount ON scores (account);
+CREATE INDEX IF NOT EXISTS postsOfSender ON posts (kind, sender);
+CREATE INDEX IF NOT EXISTS postsToReceiver ON posts (kind, receiver);
+)";
+
 // SQLite itself only knows the plain letters. "capitals(house)" is how a house is known: "Zoë's" is "ZOË'S".
 void Capitals(sqlite3_context* pContext, int, sqlite3_value** pArguments)
 {
@@ -127,7 +144,7 @@ Store::Store(const std::string& sFile)
 			Execute(ksNetworkTables);
 			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());
 		}
-		Execute("CREATE INDEX IF NOT EXISTS housesAsKnown ON accounts (capitals(house))");
+		Execute(ksIndexes);
 		transaction.Commit();
 	} catch (const StoreError& error) {
 		throw StoreError(sFile + ": " + error.what(), error.m_eFault);

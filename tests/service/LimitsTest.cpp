@@ -94,3 +94,69 @@ TEST_F(LimitsTest, ManyPeopleLeaveALargeFamilyAtOnce)
 	EXPECT_LT(ProcessorSeconds([&] { m_Pest.Do("CC_P_Delete", {{"CC_PersonRecords", leaving}}); }), 2);
 	EXPECT_EQ(m_Pest.House()["relationships"].size(), 9500u);
 }
+
+TEST_F(LimitsTest, NeitherARecordNorAHouseGrowsForEver)
+{
+	const auto save = [&](int iRoom, const std::string& sMember) {
+		const Value room = {{"RoomID", iRoom}, {sMember, std::string(7000, 'x')}};
+		return m_Pest.Send("saveGameData_rooms", {{"saveData", {{"data", {room}}}}}).contains("scriptData");
+	};
+	EXPECT_TRUE(save(1, "a"));
+	EXPECT_TRUE(save(1, "b"));
+	EXPECT_FALSE(save(1, "c"));
+	int iRooms = 2;
+	while (iRooms < 1000 && save(iRooms, "a"))
+		++iRooms;
+	EXPECT_NEAR(iRooms * 7000, 3 << 20, 20000);
+	// What is there can still be changed.
+	EXPECT_TRUE(save(2, "a"));
+}
+
+TEST_F(LimitsTest, MadeUpPlayersPushNobodyOut)
+{
+	constexpr int kiMadeUp = 510;
+	const auto join = [](Client& client, const std::string& sID) {
+		client.Ask("connectSocialNetwork",
+				   {{"accessToken", client.m_sDevice}, {"scriptData", {{"FacebookID", sID}}}});
+		client.Take(client.Ask("LoginFacebookV2", {{"Params", {{"FacebookID", sID}}}}));
+	};
+	const auto ask = [](Client& client, const std::string& sID, const char* sOperation,
+						const Value& details) {
+		return client.Ask("askSocialNetwork", {{"CC_FacebookID", sID},
+											   {"accessToken", client.m_sDevice},
+											   {"operation", sOperation},
+											   {"details", details}})["data"];
+	};
+	const auto invite = [&](Client& client, const std::string& sID) {
+		client.Ask("createChallenge",
+				   {{"challengeShortCode", "friendRequest"}, {"usersToChallenge", {m_Anna.m_sUser}}});
+		ask(client, sID, "profile", {{"name", client.m_sDevice}});
+		ask(client, sID, "sendRequest", {{"to", {"9001"}}, {"message", "Hello!"}, {"data", ""}});
+	};
+	const auto has = [](const std::string& sList, const std::string& sID) {
+		return sList.find('"' + sID + '"') != std::string::npos;
+	};
+	// Both what she finds in her inbox and who she finds among her friends.
+	const auto annaSees = [&](Client& client, const std::string& sID) {
+		const std::string sRequests = ask(m_Anna, "9001", "requests", Value::object()).dump();
+		const std::string sFriends = ask(m_Anna, "9001", "friends", Value::object()).dump();
+		const std::string sInbox = m_Anna.House()["challenges"].dump();
+		return has(sRequests, sID) && has(sFriends, sID) && has(sInbox, client.m_sUser);
+	};
+
+	join(m_Anna, "9001");
+	ask(m_Anna, "9001", "profile", {{"name", "Anna"}});
+	join(m_Ben, "9002");
+	invite(m_Ben, "9002");
+	for (int i = 0; i < kiMadeUp; ++i) {
+		const std::string sID = std::to_string(1000 + i);
+		Client madeUp(m_Street, "DESKTOP_" + sID);
+		join(madeUp, sID);
+		invite(madeUp, sID);
+	}
+	EXPECT_TRUE(annaSees(m_Ben, "9002"));
+	Client late(m_Street, "DESKTOP_late");
+	join(late, "9003");
+	invite(late, "9003");
+	EXPECT_TRUE(annaSees(late, "9003"));
+}

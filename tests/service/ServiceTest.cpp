@@ -515,6 +515,8 @@ TEST_F(ServiceTest, OffersAndGiftsAreTakenOnce)
 
 	const Value gift = {{"CC_GiftRecord", {{"GiftUserID", m_Anna.m_sUser}, {"GiftID", 4000000000u}}}};
 	EXPECT_EQ(m_Ben.Do("CC_Claim", gift)["gift_state"], "gift does not exist");
+	for (const char* sEvent : {"CC_CG", "ClaimGiftLink"})
+		EXPECT_THAT(m_Ben.Refused(sEvent, gift), HasSubstr("never on offer"));
 	Value offered = gift;
 	offered["CC_GiftRecord"]["Expires"] = 1;
 	m_Ben.Refused("ClaimGiftLink", offered);

@@ -1,3 +1,4 @@
+#include <list>
 #include <thread>
 
 #include <arpa/inet.h>
@@ -68,6 +69,12 @@ public:
 		}
 		return Read(uSize);
 	}
+	bool IsCutOff() const
+	{
+		char c;
+		const ssize_t iRead = recv(m_iSocket, &c, 1, MSG_DONTWAIT | MSG_PEEK);
+		return iRead == 0 || (iRead < 0 && errno == ECONNRESET);
+	}
 	bool m_bOpen;
 
 private:
@@ -90,9 +97,22 @@ protected:
 	}
 	TemporaryStore m_Store;
 	Street m_Street{m_Store.File()};
-	service::SocketServer m_Server{*m_Street, 0};
+	service::SocketServer m_Server{
+		*m_Street, 0, {.m_uLines = 20, .m_uBytes = 16 << 20, .m_iSecondsToIntroduce = 1}};
 	std::thread m_Thread{[this] { m_Server.Run(); }};
 };
+
+std::string Introduction(const std::string& sRun)
+{
+	return Value{{"requestId", "1"}, {"event", "introduce"}, {"attributes", {{"run", sRun}}}}.dump();
+}
+
+void SendForEver(Wire& wire, size_t uBytes)
+{
+	wire.Send(std::string(60000, ' '), {.bLast = false});
+	for (size_t u = 60000; u < uBytes; u += 60000)
+		wire.Send(std::string(60000, ' '), {.bFirst = false, .bLast = false});
+}
 } // namespace
 
 TEST_F(SocketServerTest, AnswersManyClientsHoweverTheirMessagesArrive)
@@ -121,9 +141,7 @@ TEST_F(SocketServerTest, TurnsAwayWebPagesAndEndlessMessages)
 	EXPECT_FALSE(Wire(m_Server.Port(), "Origin: https://example.org\r\n").m_bOpen);
 	Wire glutton(m_Server.Port());
 	ASSERT_TRUE(glutton.m_bOpen);
-	glutton.Send(std::string(60000, ' '), {.bLast = false});
-	for (int i = 0; i < 69; ++i)
-		glutton.Send(std::string(60000, ' '), {.bFirst = false, .bLast = false});
+	SendForEver(glutton, 4'200'000);
 	EXPECT_EQ(glutton.Receive(), "");
 	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
 }
@@ -159,4 +177,58 @@ TEST_F(SocketServerTest, CutsOffAClientWhoseUnreadAnswersPileUp)
 		++iAnswered;
 	EXPECT_LT(iAnswered, kiAsked / 2);
 	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
+}
+
+TEST_F(SocketServerTest, CutsOffWhoNeverSaysWhoTheyAre)
+{
+	Wire anna(m_Server.Port()), silent(m_Server.Port()), chatty(m_Server.Port());
+	anna.Send(Introduction("a secret run of a game"));
+	EXPECT_FALSE(anna.Receive().empty());
+	chatty.Send("nonsense");
+	EXPECT_FALSE(chatty.Receive().empty());
+	EXPECT_EQ(silent.Receive(), "");
+	EXPECT_EQ(chatty.Receive(), "");
+	anna.Send("nonsense");
+	EXPECT_FALSE(anna.Receive().empty());
+}
+
+TEST_F(SocketServerTest, IdleLinesLockNobodyOut)
+{
+	Client player(m_Street, "DESKTOP_anna");
+	player.SignIn();
+	Wire anna(m_Server.Port());
+	anna.Send(Introduction(player.m_sRun));
+	anna.Receive();
+	std::list<Wire> idle;
+	for (int i = 0; i < 60; ++i) {
+		EXPECT_TRUE(idle.emplace_back(m_Server.Port()).m_bOpen) << i;
+		idle.back().Send(Introduction("a secret run of a pest " + std::to_string(i)));
+		idle.back().Receive();
+	}
+	anna.Send("nonsense");
+	EXPECT_FALSE(anna.Receive().empty());
+}
+
+TEST_F(SocketServerTest, UnfinishedMessagesFillNoMoreThanTheirRoom)
+{
+	Wire anna(m_Server.Port());
+	const std::string sMessage = Introduction("a secret run of a game");
+	anna.Send(sMessage);
+	anna.Receive();
+	anna.Send(sMessage.substr(0, 40), {.bLast = false});
+	std::list<Wire> gluttons;
+	for (int i = 0; i < 8; ++i) {
+		Wire& glutton = gluttons.emplace_back(m_Server.Port());
+		glutton.Send(Introduction("a secret run of a pest " + std::to_string(i)));
+		glutton.Receive();
+		SendForEver(glutton, 3'000'000);
+	}
+	anna.Send(sMessage.substr(40), {.bFirst = false});
+	EXPECT_FALSE(anna.Receive().empty());
+	// They have sent 24 MB, which is 8 too many.
+	const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+	ptrdiff_t iCutOff = 0;
+	while (iCutOff < 3 && std::chrono::steady_clock::now() < end)
+		iCutOff = std::ranges::count_if(gluttons, &Wire::IsCutOff);
+	EXPECT_EQ(iCutOff, 3);
 }

@@ -15,10 +15,27 @@
 namespace {
 const std::string& OwnForename() { return DebugSettings::Instance()->m_FacebookForename; }
 
-std::string LinkTo(const FacebookGiftReward& reward, int iAvailable = 0)
+std::string LinkTo(const FacebookGiftReward& reward, int iAvailable)
 {
 	return FacebookWall::GetGiftURL(GiftHandler::Instance()->GenerateGiftURLKey(
 		reward.rewardTypeString(), reward.rewardAmount(), iAvailable));
+}
+
+// The service hands out what was put on offer, and nothing else.
+void OfferLastGift(int iAvailable, ServerManager::ResultCallback onOffered = {})
+{
+	const Value offer = {{"GiftUserID", FacebookAPI::Instance()->GetUserID()},
+						 {"GiftID", GiftHandler::Instance()->GetLastGiftID()},
+						 {"Expires", iAvailable}};
+	ServerManager::Instance()->AddRequest(ServerManager::kiRequestSaveGift,
+										  ServerManager::Parameters(1, offer), std::move(onOffered));
+}
+
+std::string LinkToOffer(const FacebookGiftReward& reward)
+{
+	std::string sLink = LinkTo(reward, 0);
+	OfferLastGift(0);
+	return sLink;
 }
 
 struct News
@@ -60,7 +77,7 @@ void FacebookWall::PostUsersWall(int iKind, const FacebookGiftReward& reward, co
 	SocialNetwork::Instance()->ShowShareDialog({
 		.sTitle = OwnForename() + news->sText + " Have you made your family yet?",
 		.sSubtitle = OwnForename() + " is playing now and would like to share some " + sGift + " with you!",
-		.sLink = LinkTo(reward),
+		.sLink = LinkToOffer(reward),
 		.sLinkText = std::string("Get ") + char(std::toupper(sGift[0])) + sGift.substr(1),
 		.sPicture =
 			sPicture.empty() ? LinkSettings::Instance()->StoryPicture("LevelUpPosts/Level.png") : sPicture,
@@ -74,7 +91,7 @@ void FacebookWall::PostFriendsWall(int iKind, const std::optional<FacebookGiftRe
 	SocialNetwork::Instance()->ShowShareDialog({
 		.sTitle = story.sName,
 		.sSubtitle = story.sCaption,
-		.sLink = reward ? LinkTo(*reward) : LinkSettings::Instance()->AppPage(),
+		.sLink = reward ? LinkToOffer(*reward) : LinkSettings::Instance()->AppPage(),
 		.sLinkText = reward ? reward->GetRewardLinkString() : "Play Quillmere",
 		.sPicture = LinkSettings::Instance()->StoryPicture(story.sPicture),
 		.sTo = story.sTo,
@@ -93,9 +110,6 @@ void FacebookWall::PostUsersWallQuestItem(const std::string& sItemName, const Fa
 		.sLinkText = "Gift and Receive One",
 		.sPicture = LinkSettings::Instance()->StoryPicture("QuestIcons/" + sIconName),
 	};
-	const Value offer = {{"GiftUserID", FacebookAPI::Instance()->GetUserID()},
-						 {"GiftID", GiftHandler::Instance()->GetLastGiftID()},
-						 {"Expires", iWanted}};
 	// A link to a gift that the service doesn't know would only disappoint.
 	auto postWhenKnown = [story, onPosted](int iResult) {
 		if (iResult != ServerManager::kiRequestSuccess)
@@ -104,9 +118,8 @@ void FacebookWall::PostUsersWallQuestItem(const std::string& sItemName, const Fa
 			SocialNetwork::Instance()->ShowShareDialog(story, onPosted);
 		AnalyticsManager::Instance()->TrackSocial("Quest Wall Post");
 	};
-	ServerManager* pServer = ServerManager::Instance();
-	pServer->AddRequest(ServerManager::kiRequestSaveGift, ServerManager::Parameters(1, offer), postWhenKnown);
-	pServer->AddGSLog("analytics_quest_wall_post", sItemName);
+	OfferLastGift(iWanted, postWhenKnown);
+	ServerManager::Instance()->AddGSLog("analytics_quest_wall_post", sItemName);
 }
 
 void FacebookWall::PostPhoto(const std::string& sCaption, const Pixels& photo, PostCallback onPosted,

@@ -28,6 +28,10 @@ int32_t GiftNumber(std::string_view sText)
 	return error == std::errc() && pEnd == sText.data() + sText.size() ? iNumber : -1;
 }
 
+// What the stories of the game offer. The key that makes a link is in every copy of the game, so a link may
+// say anything.
+int32_t MostInALink(const Gift& gift) { return gift.Is("coins") || gift.Is("xp") ? 100 : 1; }
+
 constexpr int32_t kiMostBirdTableAwards = 6;
 
 std::string BirdTableText()
@@ -53,6 +57,7 @@ Gift Gift::FromPayload(const std::string& sPayload)
 		if (gift.sType == "ERROR")
 			return nonsense;
 	}
+	gift.iAmount = std::min(gift.iAmount, MostInALink(gift));
 	return gift;
 }
 

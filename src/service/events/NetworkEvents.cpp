@@ -15,14 +15,42 @@ struct Visit
 
 Value ListAnswer(Value list) { return {{"data", std::move(list)}}; }
 
-// A member keeps only their newest posts of a kind.
-void AddPost(Visit& visit, const char* sKind, int64_t iKept, const std::string& sTo, const Value& body)
+// How many posts of a kind are kept: one member's newest, and of all members together.
+struct PostKind
 {
-	visit.m_Store.Run("INSERT INTO posts (kind, sender, receiver, body) VALUES (?, ?, ?, ?)", sKind,
-					  visit.m_sMember, sTo, body.dump());
-	visit.m_Store.Run("DELETE FROM posts WHERE id IN (SELECT id FROM posts WHERE kind = ? AND sender = ? "
-					  "ORDER BY id DESC LIMIT -1 OFFSET ?)",
-					  sKind, visit.m_sMember, iKept);
+	const char* m_sName;
+	int64_t m_iOfOne, m_iOfAll;
+};
+constexpr PostKind kStory{"story", 20, 2000}, kPhoto{"photo", 5, 50}, kRequest{"request", 200, 10000};
+constexpr int64_t kiRequestsToOne = 200, kiFriendsShown = 500;
+
+void AddPost(Visit& visit, const PostKind& kind, const std::string& sTo, const Value& body)
+{
+	Store& store = visit.m_Store;
+	store.Run("INSERT INTO posts (kind, sender, receiver, body) VALUES (?, ?, ?, ?)", kind.m_sName,
+			  visit.m_sMember, sTo, body.dump());
+	store.Run("DELETE FROM posts WHERE id IN (SELECT id FROM posts WHERE kind = ? AND sender = ? "
+			  "ORDER BY id DESC LIMIT -1 OFFSET ?)",
+			  kind.m_sName, visit.m_sMember, kind.m_iOfOne);
+	if (store.Number("SELECT count(*) FROM posts WHERE kind = ?", kind.m_sName) > kind.m_iOfAll)
+		store.Run("DELETE FROM posts WHERE id = (SELECT min(id) FROM posts WHERE kind = ? GROUP BY sender "
+				  "ORDER BY count(*) DESC, min(id) LIMIT 1)",
+				  kind.m_sName);
+}
+
+// As in the mailbox, half of what is kept is from those who have had a house for longest. Nobody has sent
+// more than one.
+void LimitRequestsTo(Visit& visit, const std::string& sReceiver)
+{
+	if (visit.m_Store.Number("SELECT count(*) FROM posts WHERE kind = 'request' AND receiver = ?",
+							 sReceiver) <= kiRequestsToOne)
+		return;
+	visit.m_Store.Run(
+		"DELETE FROM posts WHERE id = (SELECT min(id) FROM posts "
+		"WHERE kind = 'request' AND receiver = ?1 AND sender NOT IN "
+		"(SELECT sender FROM posts JOIN logins ON logins.kind = 'social' AND logins.id = sender "
+		"WHERE posts.kind = 'request' AND receiver = ?1 ORDER BY account LIMIT ?2))",
+		sReceiver, kiRequestsToOne / 2);
 }
 
 Value Profile(Visit& visit)
@@ -43,21 +71,26 @@ Value People(Query people)
 	return ListAnswer(list);
 }
 
-// Those who have always lived here count too, under their user ids.
+// Those who have always lived here count too, under their user ids. Where there are too many, neighbours come
+// first; the others are those who have had a house for longest, and the newest.
 Value Friends(Visit& visit)
 {
-	return People(
-		visit.m_Store.Ask("SELECT 'uid_' || resident, name FROM accounts WHERE resident IS NOT NULL "
-						  "UNION ALL SELECT id, name FROM members WHERE id <> ? AND "
-						  "id IN (SELECT id FROM logins WHERE kind = 'social') LIMIT 500",
-						  visit.m_sMember));
+	return People(visit.m_Store.Ask(
+		"SELECT 'uid_' || resident, name FROM accounts WHERE resident IS NOT NULL "
+		"UNION ALL SELECT id, name FROM members WHERE id <> ?1 AND id IN ("
+		"SELECT id FROM neighbours JOIN logins ON kind = 'social' AND logins.account = neighbour "
+		"WHERE neighbours.account = ?2 "
+		"UNION SELECT * FROM (SELECT id FROM logins WHERE kind = 'social' ORDER BY account LIMIT ?3) "
+		"UNION SELECT * FROM (SELECT id FROM logins WHERE kind = 'social' ORDER BY account DESC LIMIT ?3))",
+		visit.m_sMember, visit.m_Call.m_Accounts.Of(Accounts::ksSocial, visit.m_sMember),
+		kiFriendsShown / 2));
 }
 
 Value InvitableFriends(Visit& visit)
 {
 	return People(visit.m_Store.Ask("SELECT id, name FROM members WHERE id <> ? AND "
-									"id NOT IN (SELECT id FROM logins WHERE kind = 'social') LIMIT 500",
-									visit.m_sMember));
+									"id NOT IN (SELECT id FROM logins WHERE kind = 'social') LIMIT ?",
+									visit.m_sMember, kiFriendsShown));
 }
 
 Value Posts(Query posts)
@@ -73,8 +106,9 @@ Value Posts(Query posts)
 Value Requests(Visit& visit)
 {
 	return Posts(visit.m_Store.Ask(
-		"SELECT id, sender, body FROM posts WHERE kind = 'request' AND receiver = ? ORDER BY id LIMIT 200",
-		visit.m_sMember));
+		"SELECT * FROM (SELECT id, sender, body FROM posts WHERE kind = 'request' AND receiver = ? "
+		"ORDER BY id DESC LIMIT ?) ORDER BY id",
+		visit.m_sMember, kiRequestsToOne));
 }
 
 Value SendRequest(Visit& visit)
@@ -90,7 +124,7 @@ Value SendRequest(Visit& visit)
 		visit.m_Store.Run("DELETE FROM posts WHERE kind = 'request' AND sender = ? AND receiver = ?",
 						  visit.m_sMember, sTo);
 		if (visit.m_Store.Number("SELECT count(*) FROM members WHERE id = ?", sTo))
-			AddPost(visit, "request", 200, sTo, body);
+			AddPost(visit, kRequest, sTo, body), LimitRequestsTo(visit, sTo);
 		else if (const int64_t iSender = accounts.Of(Accounts::ksSocial, visit.m_sMember);
 				 iSender && accounts.Find(sTo))
 			visit.m_Call.m_Neighbours.Invite(iSender, accounts.Find(sTo));
@@ -114,13 +148,15 @@ Value PostStory(Visit& visit)
 	Accounts& accounts = visit.m_Call.m_Accounts;
 	const std::string sTo = TextOr(visit.m_Details, "to", "");
 	const std::string sMember = sTo.empty() ? "" : accounts.SocialID(accounts.Find(sTo));
-	AddPost(visit, "story", 20, sMember.empty() ? sTo : sMember, body);
+	AddPost(visit, kStory, sMember.empty() ? sTo : sMember, body);
 	return Value::object();
 }
 
 Value PostPhoto(Visit& visit)
 {
-	AddPost(visit, "photo", 5, "",
+	if (!visit.m_Call.Player())
+		throw Refusal("photo", "comes from nobody's house");
+	AddPost(visit, kPhoto, "",
 			{{"caption", TextOf(visit.m_Details, "caption")},
 			 {"jpeg", TextOf(visit.m_Details, "jpeg", 1'000'000)}});
 	return Value::object();

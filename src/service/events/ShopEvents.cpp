@@ -13,6 +13,16 @@ struct Gift
 	std::string m_sSender, m_sGift;
 };
 
+// Whoever makes up a gift in another's name has never put it on offer. What the game promises for coming back
+// is the player's own.
+void RequireOffer(Call& call, const Gift& gift)
+{
+	if (!call.m_Accounts.IsSelf(call.m_Session, gift.m_sSender) &&
+		!call.m_Store.Number("SELECT count(*) FROM gifts WHERE sender = ? AND gift = ?", gift.m_sSender,
+							 gift.m_sGift))
+		throw Refusal("CC_GiftRecord", "was never on offer");
+}
+
 bool HasAccepted(Call& call, const Gift& gift)
 {
 	return call.m_Store.Number(
@@ -45,6 +55,7 @@ Value SaveLastGift(Call& call)
 Value CheckGift(Call& call)
 {
 	const Gift gift(call);
+	RequireOffer(call, gift);
 	Value gifts = Value::array();
 	if (HasAccepted(call, gift))
 		gifts.push_back({{"GiftUserID", gift.m_sSender}, {"GiftID", gift.m_sGift}});
@@ -73,7 +84,8 @@ Value ClaimGift(Call& call)
 	return {{"gift_state", "gift available"}};
 }
 
-// Either the sender puts a gift on offer, or a friend accepts one.
+// Either the sender puts a gift on offer, or a friend accepts one. "Expires" is for how many friends a quest
+// item is.
 Value SaveGift(Call& call)
 {
 	const Gift gift(call);
@@ -84,6 +96,7 @@ Value SaveGift(Call& call)
 						 gift.m_sSender, gift.m_sGift, NumberOf({{"Expires", *pNumber}}, "Expires"));
 		return Value::object();
 	}
+	RequireOffer(call, gift);
 	if (HasAccepted(call, gift))
 		throw Refusal("CC_GiftRecord", "was accepted before");
 	call.m_Store.Run(

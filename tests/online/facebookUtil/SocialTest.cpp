@@ -17,6 +17,7 @@
 #include "screens/dialogs/FacebookShareRoomDialog.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/house/HouseLevelUp.h"
+#include "service/Store.h"
 #include "tests/RunningGame.h"
 
 namespace {
@@ -40,6 +41,13 @@ protected:
 		const LinkSettings& settings = *LinkSettings::Instance();
 		return FacebookAPI::GetGiftURL(
 			GiftCipher(settings.m_sGiftKey, settings.m_sGiftAlphabet).Encipher(sPayload));
+	}
+	// As a friend's game does before it posts the link.
+	void Offer(const std::string& sSender, int iGift)
+	{
+		service::Store(m_sStorage + "/houses.db")
+			.Run("INSERT INTO gifts (sender, gift, remaining) VALUES (?, ?, 0)", sSender,
+				 std::to_string(iGift));
 	}
 	void ReadGift(const std::string& sText)
 	{
@@ -81,7 +89,8 @@ TEST_F(Social, AGiftLinkPaysOnce)
 {
 	Play("host android\nrun parts/at_home.play\ncoins 0\njewels 0");
 	const std::string sProblem = "Sorry, there appears to be a problem with this gift.";
-	const std::string sLink = LinkWith("77,1,coins,100,0");
+	const std::string sLink = LinkWith("77,1,coins,2147483647,0");
+	Offer("77", 1);
 	auto StartBy = [&](const std::string& s) {
 		Play("open_link \"" + s + "\"\nenter_state reload_game\nwait 0.1\nwait until state playing");
 	};
@@ -105,6 +114,7 @@ TEST_F(Social, AGiftLinkPaysOnce)
 			 {sLink, "Sorry, it appears you've already accepted this gift."},
 			 {sForged, sProblem},
 			 {LinkWith("77,4,coins"), sProblem},
+			 {LinkWith("77,9,xp,100,0"), sProblem}, // not from 77
 			 {LinkWith("77,5,coins,-100,0"), sProblem},
 			 {LinkWith("77,6,questitem_10000,1,1"), sProblem},
 			 {LinkWith("77,7,questitem_2,1,1"), sProblem}, // nobody has asked for it
