@@ -169,10 +169,7 @@ void Gardener::SellSurplus()
 	if (iAll < kiWorthTheWay)
 		return;
 	OpenStall();
-	for (auto [iItem, iCount] : surplus) {
-		while (Hand::FindButton("prev_1"))
-			Hand::Press("prev_1");
+	for (auto [iItem, iCount] : surplus)
 		PutOnCounter(iItem, iCount);
-	}
 	Hand::Press("SELL");
 }

@@ -150,14 +150,16 @@ void Hand::Press(const std::string& sLabel)
 
 display::Point Hand::LeafTo(const std::string& sLabel)
 {
-	for (;;) {
-		if (const std::optional<display::Point> place = honest::PlaceOf(sLabel))
-			return *place;
-		const TouchButton* pNext = FindButton("next_1");
-		if (!pNext)
-			throw Hindrance{"no page shows \"" + sLabel + "\""};
-		Tap(*pNext);
-	}
+	for (const char* sTurn : {"next_1", "prev_1"})
+		for (;;) {
+			if (const std::optional<display::Point> place = honest::PlaceOf(sLabel))
+				return *place;
+			const TouchButton* pTurn = FindButton(sTurn);
+			if (!pTurn)
+				break;
+			Tap(*pTurn);
+		}
+	throw Hindrance{"no page shows \"" + sLabel + "\""};
 }
 
 void Hand::Type(const std::string& sInput, const std::string& sText)

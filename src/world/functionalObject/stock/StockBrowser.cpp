@@ -1,9 +1,14 @@
 #include "world/functionalObject/stock/StockBrowser.h"
 
+#include "data/player/PlayerStats.h"
 #include "data/player/UnlockManager.h"
 #include "data/tables/ConsumableCategory.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/TimeFormatter.h"
+#include "game/play/InPlay.h"
+#include "goals/quest/QuestGroup.h"
+#include "goals/quest/QuestManager.h"
+#include "goals/quest/tasks/QuestTask.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Number.h"
 #include "screens/dialogs/DialogBase.h"
@@ -34,6 +39,8 @@ StockBrowser::StockBrowser(FunctionalObject& object, StockBrowserOptions options
 	if (m_pOrderedConsumables.empty())
 		SayEmpty();
 	m_pWindow->AddAssetsByPage(int(m_pOrderedConsumables.size()), Bind(this, &StockBrowser::MakeTile));
+	if (!m_Options.bBuyButtons && !Tutorial::Instance()->Running())
+		m_pWindow->SetActiveTabPage(FindWhatIsNeeded() / (m_Options.iColumns * m_Options.iRows));
 }
 
 StockBrowser::~StockBrowser() = default;
@@ -84,6 +91,43 @@ void StockBrowser::OrderRows()
 			m_pOrderedConsumables.push_back(&row);
 	}
 	std::ranges::stable_sort(m_pOrderedConsumables, {}, &ConsumableSettings::m_iLevelUnlocked);
+}
+
+bool StockBrowser::CanBeBought(const ConsumableSettings& row) const
+{
+	const PlayerStats& player = *PlayerStats::Instance();
+	return row.m_iLevelUnlocked - m_Options.bFoodShop <= player.GetLevel() &&
+		   row.m_iUpgradeLevel <= m_Object.GetUpgradeLevel() && row.m_iCostPremium == 0 &&
+		   row.GetCost() <= player.GetNumCoins();
+}
+
+bool StockBrowser::IsAskedFor(const ConsumableSettings& row)
+{
+	return std::ranges::any_of(Quests().GetActiveQuests(), [&](const QuestGroup* pQuest) {
+		return std::ranges::any_of(pQuest->GetCurrentQuest()->GetTasks(), [&](QuestTask* pTask) {
+			return pTask->m_iTaskType == QuestTask::kiQuestTaskTypeStock && !pTask->IsDone() &&
+				   pTask->m_iTargetItem == row.m_iType &&
+				   pTask->m_pTargetFunctionalObject->GetRow(row.m_iType) == &row;
+		});
+	});
+}
+
+// What a quest asks for, or else what lasts longest, up to a day.
+int StockBrowser::FindWhatIsNeeded() const
+{
+	constexpr double kfDay = 24 * 60;
+	int iNeeded = 0;
+	double fLasts = 0;
+	for (int i = 0; i < std::ssize(m_pOrderedConsumables); ++i) {
+		const ConsumableSettings& row = *m_pOrderedConsumables[i];
+		if (!CanBeBought(row))
+			continue;
+		if (IsAskedFor(row))
+			return i;
+		if (row.m_fEnergy > fLasts && row.m_fEnergy <= kfDay)
+			iNeeded = i, fLasts = row.m_fEnergy;
+	}
+	return iNeeded;
 }
 
 void StockBrowser::SayEmpty()
