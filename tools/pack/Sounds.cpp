@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kiKilobits = 80;
 // Raised whenever the same score sounds differently, so that all sounds are made again.
-constexpr const char* ksVersion = "1";
+constexpr const char* ksVersion = "2";
 
 std::string ToMp3(const std::vector<float>& aSamples)
 {

@@ -12,7 +12,9 @@ constexpr double kfTurn = 2 * std::numbers::pi;
 
 // The game starts every sound this far in, so this much comes before the first note.
 constexpr double kfLead = 0.02;
-constexpr double kfPeak = 0.9, kfLoudness = 0.16;
+constexpr double kfPeak = 0.9;
+// In LUFS, of the loudest moment, when both loudspeakers of a device play.
+constexpr double kfLoudest = -14;
 
 double Frequency(double fPitch) { return 440 * std::exp2((fPitch - 69) / 12); }
 
@@ -46,6 +48,29 @@ public:
 
 private:
 	uint32_t m_iState;
+};
+
+// Hears as an ear does: little of the deepest, and more of what is high, as loudness is measured everywhere.
+class Ear
+{
+public:
+	double Hear(double f) { return m_Body.Pass(m_Head.Pass(f)); }
+
+private:
+	struct Filter
+	{
+		double b0, b1, b2, a1, a2, fOne = 0, fTwo = 0;
+		double Pass(double f)
+		{
+			const double fOut = b0 * f + fOne;
+			fOne = b1 * f - a1 * fOut + fTwo;
+			fTwo = b2 * f - a2 * fOut;
+			return fOut;
+		}
+	};
+	// For 44100 samples a second.
+	Filter m_Head{1.5308412300, -2.6509799952, 1.1690790799, -1.6636551133, 0.7125954280};
+	Filter m_Body{1, -2, 1, -1.9891696736, 0.9891990357};
 };
 
 // How loud a note is, so many seconds after it began: it swells, fades to what it holds, and ends.
@@ -151,19 +176,23 @@ private:
 			m_aSamples[i] += static_cast<float>(m_Score.fRoom) * aWet[i];
 	}
 
-	// All sounds are equally loud to the ear, which hears a fifth of a second at a time.
+	// Of the same volume all sounds are equally loud to the ear, which hears .4 seconds at a time.
 	float Scale() const
 	{
-		constexpr size_t kiMoment = kiSampleRate / 5;
-		double fPeak = 1e-6, fLoudest = 1e-6, fMoment = 0;
+		constexpr size_t kiMoment = kiSampleRate * 2 / 5;
+		std::vector<double> aHeard(m_aSamples.size());
+		double fPeak = 1e-6, fLoudest = 1e-12, fMoment = 0;
+		Ear ear;
 		for (size_t i = 0; i < m_aSamples.size(); ++i) {
-			const double f = m_aSamples[i], fPast = i < kiMoment ? 0 : m_aSamples[i - kiMoment];
-			fPeak = std::max(fPeak, std::abs(f));
-			fMoment += f * f - fPast * fPast;
+			const double f = ear.Hear(m_aSamples[i]);
+			aHeard[i] = f * f;
+			fPeak = std::max<double>(fPeak, std::abs(m_aSamples[i]));
+			fMoment += aHeard[i] - (i < kiMoment ? 0 : aHeard[i - kiMoment]);
 			fLoudest = std::max(fLoudest, fMoment / kiMoment);
 		}
-		return static_cast<float>(m_Score.fVolume *
-								  std::min(kfPeak / fPeak, kfLoudness / std::sqrt(fLoudest)));
+		constexpr double kfFullScale = -0.691; // of the measure
+		const double fWanted = std::pow(10, (kfLoudest - kfFullScale) / 10) / 2;
+		return static_cast<float>(std::min(kfPeak / fPeak, m_Score.fVolume * std::sqrt(fWanted / fLoudest)));
 	}
 
 	std::vector<float> Finished() const

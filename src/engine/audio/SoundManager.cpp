@@ -2,6 +2,7 @@
 
 #include "engine/asset/AssetManager.h"
 #include "engine/audio/MusicChannel.h"
+#include "engine/audio/PlayingSounds.h"
 #include "engine/utility/MathsHelper.h"
 #include "platform/device/Mixer.h"
 
@@ -34,7 +35,7 @@ static constexpr const char* kaSounds[] = {
 	"twang.mp3", "horse_whinny.mp3", "Construct.mp3", "UnlockRoom.mp3", "OvenCooking.mp3", "ItemStocked.mp3",
 	"PlantCrop.mp3", "PickCrop.mp3", "Enhance.mp3", "BuyUpgrade.mp3", "NewItem.mp3", "HooverSound.mp3",
 	"AchievementCompleteV01.mp3", "MovingFromRoomToRoomV01.mp3", "CleaningDirt01.mp3", "CleaningDirt02.mp3",
-	"CleaningDirt03.mp3"};
+	"CleaningDirt03.mp3", "CatchMouse.mp3"};
 // clang-format on
 
 static constexpr double kfHouseMusicVolume = 0.7;
@@ -78,14 +79,22 @@ Ref<SoundChannel> SoundManager::PlaySound(const std::string& sName, SoundOptions
 	Sound* pSound = p->FindSound(sName);
 	if (!pSound)
 		return nullptr;
-	const double fVolume = options.fVolume * (options.bMusic ? p->m_fMusic : p->m_fEffects) * p->MuteFactor();
+	const bool bNobodyWaits = options.iTimes == 1 && !options.onDone;
+	if (PlayingSounds::Instance()->HasJustBegun(sName) && bNobodyWaits)
+		return nullptr;
+	Ref<SoundChannel> channel;
 	if (options.fDurationMs > 0) {
 		const double fLength = pSound->length();
-		return pSound->play(fVolume, fLength > 0 ? int(options.fDurationMs / fLength * 2) : 0);
-	}
-	Ref<SoundChannel> channel = pSound->play(fVolume, options.iTimes, kfLeadInMs);
-	if (channel)
+		channel = pSound->play(1, fLength > 0 ? int(options.fDurationMs / fLength * 2) : 0);
+	} else if ((channel = pSound->play(1, options.iTimes, kfLeadInMs)))
 		channel->onComplete(std::move(options.onDone));
+	if (!channel)
+		return nullptr;
+	// Only a loop is still worth hearing when a mute is over.
+	const double fVolume = options.iTimes == INT32_MAX ? options.fVolume : options.fVolume * p->MuteFactor();
+	PlayingSounds::Instance()->Add(sName, channel,
+								   options.bMusic ? PlayingSounds::Kind::Music : PlayingSounds::Kind::Effect,
+								   fVolume, (options.bMusic ? p->m_fMusic : p->m_fEffects) * p->MuteFactor());
 	return channel;
 }
 
@@ -108,17 +117,15 @@ Ref<SoundChannel> SoundManager::PlayRepeated(const std::string& sName, double fV
 Ref<SoundChannel> SoundManager::PlayGameAmbience()
 {
 	Ref<SoundChannel>& music = Instance()->m_pHouseMusic;
-	if (!music)
+	if (!music) {
 		music = PlaySound("InGameMusicLoop.mp3",
 						  {.fVolume = kfHouseMusicVolume, .iTimes = INT32_MAX, .bMusic = true});
+		PlayingSounds::FadeIn(music);
+	}
 	return music;
 }
 
-void SoundManager::StopGameAmbience()
-{
-	if (Ref<SoundChannel> music = std::exchange(Instance()->m_pHouseMusic, nullptr))
-		music->stop();
-}
+void SoundManager::StopGameAmbience() { PlayingSounds::FadeOut(Instance()->m_pHouseMusic); }
 
 bool SoundManager::IsGameAmbiencePlaying() { return Instance()->m_pHouseMusic != nullptr; }
 
@@ -130,11 +137,7 @@ Ref<SoundChannel> SoundManager::PlayExternalAmbience(bool bGarden)
 	return outdoors;
 }
 
-void SoundManager::StopExternalAmbience()
-{
-	if (Ref<SoundChannel> outdoors = std::exchange(Instance()->m_pOutdoors, nullptr))
-		outdoors->stop();
-}
+void SoundManager::StopExternalAmbience() { PlayingSounds::FadeOut(Instance()->m_pOutdoors); }
 
 Ref<SoundChannel> SoundManager::PlayMusic(const std::string& sName, int iChannel,
 										  std::function<void()> onDone, double fVolume)
@@ -181,14 +184,11 @@ void SoundManager::ToggleMute()
 	Instance()->ApplyVolumes();
 }
 
-// The loops' volumes follow from the settings, so a mute has no old volume to remember.
 void SoundManager::ApplyVolumes()
 {
-	if (m_pHouseMusic)
-		m_pHouseMusic->setVolume(kfHouseMusicVolume * m_fMusic * MuteFactor());
-	if (m_pOutdoors)
-		m_pOutdoors->setVolume(m_fEffects * MuteFactor());
-	// Effects that are under way fall silent too. The settings alone are no reason to open the loudspeaker.
+	PlayingSounds::Instance()->ApplySetting(PlayingSounds::Kind::Music, m_fMusic * MuteFactor());
+	PlayingSounds::Instance()->ApplySetting(PlayingSounds::Kind::Effect, m_fEffects * MuteFactor());
+	// The settings alone are no reason to open the loudspeaker.
 	if (const bool bSilent = m_bMuted || m_bMuteSwitch; bSilent || Mixer::Exists())
 		Mixer::Instance()->SetOverallVolume(bSilent ? 0 : 1);
 }

@@ -14,6 +14,7 @@
 #include "platform/base/Random.h"
 #include "platform/base/Trace.h"
 #include "platform/classic/Root.h"
+#include "platform/device/Mixer.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 #include "platform/script/ShownTexts.h"
@@ -202,6 +203,12 @@ void Script::RunLine(const std::string& sLine)
 		const std::string& sName = At(words, 1);
 		if (!m_Host.sPictures.empty() && !m_Host.bOnlyFailure && !WritePicture(sName))
 			Fail("the picture could not be written");
+	} else if (sVerb == "listen")
+		Mixer::Instance()->Record();
+	else if (sVerb == "heard") {
+		const std::string& sName = At(words, 1);
+		if (!m_Host.sPictures.empty() && !m_Host.bOnlyFailure && !WriteSound(sName))
+			Fail("the sound could not be written");
 	} else if (sVerb == "date")
 		SetDate(words);
 	else if (sVerb == "seed")
@@ -356,6 +363,24 @@ bool Script::WritePicture(const std::string& sName)
 	std::filesystem::create_directories(m_Host.sPictures, error);
 	std::ofstream file(m_Host.sPictures + "/" + sName + ".png", std::ios::binary);
 	file << EncodePNG(*display::Screen::Picture());
+	return file.flush().good();
+}
+
+// As uncompressed samples, which every player knows.
+bool Script::WriteSound(const std::string& sName)
+{
+	const std::vector<float> aSamples = Mixer::Instance()->TakeRecording();
+	std::error_code error;
+	std::filesystem::create_directories(m_Host.sPictures, error);
+	std::ofstream file(m_Host.sPictures + "/" + sName + ".wav", std::ios::binary);
+	const auto write = [&](auto value) { file.write(reinterpret_cast<const char*>(&value), sizeof(value)); };
+	const uint32_t uiBytes = uint32_t(aSamples.size() * sizeof(float));
+	constexpr uint16_t kuiFloats = 3, kuiChannels = 1;
+	file << "RIFF", write(uiBytes + 36), file << "WAVEfmt ", write(uint32_t(16));
+	write(kuiFloats), write(kuiChannels), write(uint32_t(Mixdown::kiRate));
+	write(uint32_t(Mixdown::kiRate * sizeof(float))), write(uint16_t(sizeof(float))), write(uint16_t(32));
+	file << "data", write(uiBytes);
+	file.write(reinterpret_cast<const char*>(aSamples.data()), uiBytes);
 	return file.flush().good();
 }
 

@@ -62,6 +62,7 @@ private:
 	// NAME [HOW] WANTED, from the second word on.
 	static bool Holds(const Words& words, std::string& sIs);
 	bool WritePicture(const std::string& sName);
+	bool WriteSound(const std::string& sName);
 	void SetDate(const Words& words);
 	void Restart();
 	display::Point PointOf(const Words& words, size_t& iAt);

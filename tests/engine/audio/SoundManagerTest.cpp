@@ -5,22 +5,24 @@
 
 using GameSounds = RunningGame;
 
-TEST_F(GameSounds, TheTwoLoopsFollowTheSettingsAndTheMute)
+TEST_F(GameSounds, AllThatPlaysFollowsTheSettingsAndTheMute)
 {
 	SoundManager::Init();
 	SoundManager::SetMusicVolume(0.5);
 	const Ref<SoundChannel> music = SoundManager::PlayGameAmbience();
 	const Ref<SoundChannel> street = SoundManager::PlayExternalAmbience(false);
+	const Ref<SoundChannel> oven = SoundManager::PlayRepeated("OvenCooking.mp3", 0.4, INT32_MAX);
 	EXPECT_EQ(SoundManager::PlayExternalAmbience(true), street);
 	EXPECT_DOUBLE_EQ(music->volume(), 0.35);
 	SoundManager::SetSFXVolume(0.25);
 	EXPECT_DOUBLE_EQ(street->volume(), 0.25);
+	EXPECT_DOUBLE_EQ(oven->volume(), 0.1);
 	EXPECT_DOUBLE_EQ(SoundManager::PlaySound("Dud.mp3", 0.4)->volume(), 0.1);
 
 	SoundManager::Mute(true);
 	SoundManager::Mute(true);
 	const Ref<SoundChannel> unheard = SoundManager::PlaySound("harp.mp3");
-	EXPECT_EQ(music->volume() + street->volume(), 0);
+	EXPECT_EQ(music->volume() + street->volume() + oven->volume(), 0);
 	SoundManager::Mute(false);
 	EXPECT_DOUBLE_EQ(music->volume(), 0.35);
 	EXPECT_DOUBLE_EQ(street->volume(), 0.25);
@@ -34,6 +36,23 @@ TEST_F(GameSounds, TheTwoLoopsFollowTheSettingsAndTheMute)
 	EXPECT_EQ(Mixer::Instance()->GetOverallVolume(), 0);
 	SoundManager::ToggleMute();
 	EXPECT_EQ(Mixer::Instance()->GetOverallVolume(), 1);
+}
+
+// A handful of coins is one sound, but whoever waits for an end gets it.
+TEST_F(GameSounds, ANameThatHasJustBegunIsLeftOut)
+{
+	int iOver = 0;
+	const auto waitForIt = [&] { SoundManager::PlaySound("ScoreCoinIncrease.mp3", 1, [&] { ++iOver; }); };
+	EXPECT_TRUE(SoundManager::PlaySound("ScoreCoinIncrease.mp3"));
+	EXPECT_FALSE(SoundManager::PlaySound("ScoreCoinIncrease.mp3"));
+	EXPECT_TRUE(SoundManager::PlaySound("ScoreXPIncrease.mp3"));
+	waitForIt(), waitForIt();
+	Play("wait 0.05");
+	EXPECT_FALSE(SoundManager::PlaySound("ScoreCoinIncrease.mp3"));
+	Play("wait 0.02");
+	EXPECT_TRUE(SoundManager::PlaySound("ScoreCoinIncrease.mp3"));
+	Play("wait 2");
+	EXPECT_EQ(iOver, 2);
 }
 
 TEST_F(GameSounds, OnePieceFadesIntoAnotherAndUnknownNamesAreLoadedOnlyOnDemand)

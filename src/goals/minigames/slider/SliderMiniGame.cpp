@@ -1,6 +1,7 @@
 #include "goals/minigames/slider/SliderMiniGame.h"
 
 #include "data/config/DebugSettings.h"
+#include "engine/audio/PlayingSounds.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/particle/ParticleEmitter.h"
 #include "engine/particle/ParticleMan.h"
@@ -166,8 +167,7 @@ void SliderMiniGame::StartPlaying()
 
 void SliderMiniGame::Silence()
 {
-	if (Ref<SoundChannel> tune = std::exchange(m_pTune, nullptr))
-		tune->stop();
+	PlayingSounds::FadeOut(m_pTune);
 	if (Particles())
 		for (ParticleEmitter* pEmitter : m_aEmitters)
 			Particles()->removeEmitter(pEmitter);

@@ -294,7 +294,7 @@ void HouseMenu::UpdateLevelUp(double fSeconds)
 		m_fPause = 1;
 	} else if (m_eLevelUp == LevelUp::Pause && (m_fPause -= fSeconds) <= 0) {
 		m_eLevelUp = LevelUp::FadeOut;
-		SoundManager::PlaySound("HouseLevelUp.mp3");
+		SoundManager::PlaySound("harp.mp3");
 		Tween::To(m_pHeaderGroup, 1)->alpha(0)->onComplete(Bind(this, &HouseMenu::HeaderFadeOutComplete));
 	}
 }

@@ -43,12 +43,7 @@ void Projector::EnableLights(bool bOn)
 	if (Ref<SoundChannel> whirr = std::exchange(m_pWhirr, nullptr))
 		whirr->stop();
 	if (bOn)
-		Whirr();
-}
-
-void Projector::Whirr()
-{
-	m_pWhirr = SoundManager::PlaySound("projector_running.mp3", 0.3, Bind(this, &Projector::Whirr));
+		m_pWhirr = SoundManager::PlayRepeated("projector_running.mp3", 0.3, INT32_MAX);
 }
 
 void Projector::Update(double fSeconds)

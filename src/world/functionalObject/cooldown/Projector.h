@@ -28,7 +28,6 @@ private:
 	bool Admits() override;
 	bool CanStir() const override { return IsFixed() && m_bCinemaFixed; }
 	void Use() override;
-	void Whirr();
 
 	Ref<Sprite> m_pBeam;
 	Ref<SoundChannel> m_pWhirr;

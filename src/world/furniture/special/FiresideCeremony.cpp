@@ -1,5 +1,6 @@
 #include "world/furniture/special/FiresideCeremony.h"
 
+#include "engine/audio/PlayingSounds.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
@@ -28,7 +29,8 @@ void FiresideCeremony::SendOwnerToFire()
 	constexpr const char* kaTunes[] = {"FireplaceMusicBox.mp3", "FireplaceMusicbox02.mp3",
 									   "FireplaceMusicbox03.mp3"};
 	constexpr double kfPatience = 60;
-	m_pMusicBox = SoundManager::PlaySound(kaTunes[MathsHelper::RandomInt(0, 2)], 0.3);
+	m_sTune = kaTunes[MathsHelper::RandomInt(0, 2)];
+	PlayTune();
 	SoundManager::StopGameAmbience();
 	m_eState = State::OwnerComing;
 	m_fTimeLeft = kfPatience;
@@ -42,6 +44,13 @@ void FiresideCeremony::SendOwnerToFire()
 											  Bind(this, &FiresideCeremony::OwnerSentElsewhere));
 	else
 		pMind->GoToRoom(m_Hearth.GetRoom(), vSpot.x, vSpot.y, Bind(this, &FiresideCeremony::OwnerArrived));
+}
+
+void FiresideCeremony::PlayTune()
+{
+	PlayingSounds::FadeOut(m_pMusicBox);
+	m_pMusicBox = SoundManager::PlaySound(m_sTune, 0.3);
+	PlayingSounds::FadeIn(m_pMusicBox);
 }
 
 // The dance begins with the next frame, when the walk is quite over.
@@ -70,6 +79,7 @@ void FiresideCeremony::Update(double fSeconds)
 void FiresideCeremony::StartCeremony(Room& room)
 {
 	SetCeremonyActive(true);
+	PlayTune(); // from its beginning, since it is as long as the dance
 	m_eState = State::Dancing;
 	m_fTimeLeft = CEREMONY_TIME;
 
@@ -133,8 +143,7 @@ void FiresideCeremony::End()
 		if (!pDancer->GetIsSleeping() && !pDancer->GetIsSitting() && !pDancer->GetIsBathing())
 			pDancer->GetAIController()->StartIdleBehaviour();
 	}
-	if (Ref<SoundChannel> musicBox = std::exchange(m_pMusicBox, nullptr))
-		musicBox->stop();
+	PlayingSounds::FadeOut(m_pMusicBox);
 	SoundManager::PlayGameAmbience();
 	if (eWas == State::Dancing)
 		SetCeremonyActive(false);

@@ -32,6 +32,7 @@ private:
 		OwnerThere,
 		Dancing,
 	};
+	void PlayTune();
 	void OwnerArrived();
 	void OwnerSentElsewhere();
 	void StartCeremony(Room& room);
@@ -43,5 +44,6 @@ private:
 	State m_eState = State::None;
 	double m_fTimeLeft = 0;
 	std::vector<Weak<Character>> m_aDancers;
+	std::string m_sTune;
 	Ref<SoundChannel> m_pMusicBox;
 };

@@ -64,12 +64,7 @@ void CarFigure::Roll(double fDistance)
 void CarFigure::StartEngine()
 {
 	if (!std::exchange(m_bEngineRunning, true))
-		PlayEngine();
-}
-
-void CarFigure::PlayEngine()
-{
-	m_EngineSound = SoundManager::PlaySound("car_idle.mp3", 0.4, Bind(this, &CarFigure::PlayEngine));
+		m_EngineSound = SoundManager::PlayRepeated("car_idle.mp3", 0.4, INT32_MAX);
 }
 
 void CarFigure::StopEngine()

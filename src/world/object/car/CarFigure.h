@@ -35,7 +35,6 @@ protected:
 
 private:
 	void AddWheels(const Vec2F& vOffset);
-	void PlayEngine();
 	void RemoveSmoke();
 
 	const CarModel& m_Model;

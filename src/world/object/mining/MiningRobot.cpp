@@ -46,7 +46,8 @@ void MiningRobot::Update(double fSeconds)
 void MiningRobot::StartEngine()
 {
 	m_bRunning = true;
-	Hum();
+	if (!m_pHooverSound)
+		m_pHooverSound = SoundManager::PlayRepeated("HooverSound.mp3", 1, INT32_MAX);
 	StartSmoke();
 }
 
@@ -57,14 +58,9 @@ void MiningRobot::StopEngine()
 	setScale(1);
 	setVisible(true);
 	refreshSprite();
-	if (m_pHooverSound)
-		m_pHooverSound->stop();
+	if (Ref<SoundChannel> hum = std::exchange(m_pHooverSound, nullptr))
+		hum->stop();
 	StopSmoke();
-}
-
-void MiningRobot::Hum()
-{
-	m_pHooverSound = SoundManager::PlaySound("HooverSound.mp3", 1, Bind(this, &MiningRobot::Hum));
 }
 
 void MiningRobot::SetInSight(bool bInSight)

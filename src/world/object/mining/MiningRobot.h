@@ -30,7 +30,6 @@ protected:
 	~MiningRobot() override;
 
 private:
-	void Hum();
 	void StartSmoke();
 	void StopSmoke();
 

@@ -1,5 +1,6 @@
 #include "world/house/special/party/PartyRoom.h"
 
+#include "engine/audio/PlayingSounds.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
@@ -101,6 +102,7 @@ void PartyRoom::PlayDanceTrack()
 	constexpr const char* kaTracks[] = {"Dance01.mp3", "Dance02V02(StuckNeedle).mp3", "Dance03.mp3"};
 	m_MusicPlaying =
 		SoundManager::PlaySound(kaTracks[MathsHelper::RandomInt(0, 2)], 1, Bind(this, &PartyRoom::EndParty));
+	PlayingSounds::FadeIn(m_MusicPlaying);
 	if (!m_MusicPlaying)
 		m_fSilenceLeft = kfSilentTrackTime;
 }
@@ -108,8 +110,7 @@ void PartyRoom::PlayDanceTrack()
 void PartyRoom::StopDanceTrack()
 {
 	m_fSilenceLeft.reset();
-	if (Ref<SoundChannel> track = std::exchange(m_MusicPlaying, nullptr))
-		track->stop();
+	PlayingSounds::FadeOut(m_MusicPlaying);
 }
 
 bool PartyRoom::CeremonyOver(double fSeconds)

@@ -1,5 +1,6 @@
 #include "world/house/special/party/PoolRoom.h"
 
+#include "engine/audio/PlayingSounds.h"
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
@@ -33,7 +34,7 @@ PoolRoom::PoolRoom(uint32_t uiID, const std::string& sName, int iType)
 	KeepLevel(2);
 }
 
-PoolRoom::~PoolRoom() { StopWaterSound(); }
+PoolRoom::~PoolRoom() { PlayingSounds::FadeOut(m_waterAmbience); }
 
 void PoolRoom::spriteSheetLoaded()
 {
@@ -154,7 +155,8 @@ void PoolRoom::StartParty()
 	if (m_pWater)
 		m_pWater->StartFilling();
 	SoundManager::PlaySound("PoolFill.mp3");
-	PlayWaterSound();
+	m_waterAmbience = SoundManager::PlayRepeated("PoolAmbienceLoop.mp3", 1, INT32_MAX);
+	PlayingSounds::FadeIn(m_waterAmbience);
 
 	Guests aGuests = FamilyManager::Instance()->GetAllPeople();
 	std::erase_if(aGuests, [](const Person* pPerson) {
@@ -232,20 +234,8 @@ void PoolRoom::LetGo()
 	for (Person* pGuest : std::exchange(m_PartyPeople, {}))
 		if (pGuest)
 			pGuest->GetCharacter()->HideTaskIcon(false);
-	StopWaterSound();
+	PlayingSounds::FadeOut(m_waterAmbience);
 	SoundManager::PlaySound("PoolEmpty.mp3");
 	if (m_pWater)
 		m_pWater->StartDraining();
-}
-
-void PoolRoom::PlayWaterSound()
-{
-	m_waterAmbience =
-		SoundManager::PlaySound("PoolAmbienceLoop.mp3", 1, Bind(this, &PoolRoom::PlayWaterSound));
-}
-
-void PoolRoom::StopWaterSound()
-{
-	if (Ref<SoundChannel> lapping = std::exchange(m_waterAmbience, nullptr))
-		lapping->stop();
 }

@@ -39,8 +39,6 @@ private:
 	void GuestArrived(Character* pGuest);
 	void CallSwimmersOut();
 	void LetGo() override;
-	void PlayWaterSound();
-	void StopWaterSound();
 
 	Ref<PoolWater> m_pWater;
 	Ref<SoundChannel> m_waterAmbience;
