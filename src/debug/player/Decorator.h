@@ -28,6 +28,8 @@ public:
 	void CoverBareSurfaces(Room& room);
 	// Spare coins go into what brings rent and experience.
 	void Improve();
+	// Stores the poorest piece that isn't of that category.
+	void MakeRoom(Room& room, const std::string& sCategory);
 
 private:
 	using Rooms = std::vector<Room*>;
@@ -40,7 +42,6 @@ private:
 	static int FreePlaces(const Room& room);
 	static Room& RoomiestRoom();
 	void ImproveOnce(Room& room, int iBudget);
-	void MakeRoom(Room& room, const std::string& sCategory);
 	void Buy(const FurnitureSettings& row, Room& room);
 	static void TapInShop(const FurnitureSettings& row);
 	static void PutDown(Room& room);

@@ -2,6 +2,7 @@
 
 #include "data/tables/catalogues/AssetCategory.h"
 #include "debug/player/Attention.h"
+#include "debug/player/Decorator.h"
 #include "debug/player/Hand.h"
 #include "debug/player/Maker.h"
 #include "debug/player/Plan.h"
@@ -27,6 +28,7 @@
 #include <algorithm>
 #include <array>
 #include <map>
+#include <optional>
 
 namespace honest {
 
@@ -68,7 +70,8 @@ int CheapestChange(const ClothesRail& rail, int iWorn)
 	return iBest;
 }
 
-Vec2F WhereTheSickbedShows(const Room& room)
+// None when furniture hides it.
+std::optional<Vec2F> WhereTheSickbedShows(const Room& room)
 {
 	constexpr int kiStep = 20;
 	for (int y = 0; y < Room::kiRoomHeight; y += kiStep)
@@ -79,7 +82,15 @@ Vec2F WhereTheSickbedShows(const Room& room)
 				pBed && pBed->Occupied())
 				return Vec2F(x, y);
 		}
-	throw Hindrance{"the sickbed is hidden behind furniture"};
+	return {};
+}
+
+bool IsInBed(const Person& patient)
+{
+	return std::ranges::any_of(patient.GetRoom()->GetFurniture(), [](FurnitureObject* pPiece) {
+		const auto* pBed = dynamic_cast<Bed*>(pPiece);
+		return pBed && pBed->Occupied();
+	});
 }
 
 } // namespace honest
@@ -164,8 +175,12 @@ void Relatives::Nurse()
 		Maker(m_Plan).Obtain(HouseholdEvents::GetJuiceSettings()->m_iInventoryIndex, 1);
 		Room& room = *pPerson->GetRoom();
 		Attention::GoTo(room);
-		const Vec2F vBed = honest::WhereTheSickbedShows(room);
-		Hand::TapInRoom(room, vBed.x, vBed.y);
+		if (!honest::IsInBed(*pPerson))
+			throw Hindrance{pPerson->GetForename() + " is on the way to bed"};
+		std::optional<Vec2F> bed = honest::WhereTheSickbedShows(room);
+		for (; !bed; bed = honest::WhereTheSickbedShows(room))
+			Decorator(m_Plan).MakeRoom(room, "Beds");
+		Hand::TapInRoom(room, bed->x, bed->y);
 		Hand::Press("SERVE");
 	}
 }
