@@ -1,5 +1,6 @@
 #include "pack/Drawings.h"
 
+#include <cmath>
 #include <memory>
 #include <set>
 #include <sstream>
@@ -32,7 +33,7 @@ bool IsPaint(const std::string& sValue)
 class DrawingMaker
 {
 public:
-	DrawingMaker(Drawings& drawings) : m_Drawings(drawings) {}
+	DrawingMaker(Drawings& drawings, double fScale) : m_Drawings(drawings), m_fScale(fScale) {}
 
 	Drawing Make(const fs::path& file, const Parameters& aGiven)
 	{
@@ -127,7 +128,22 @@ private:
 		else if (const size_t iUrl = sValue.find("url(#"); iUrl != std::string::npos)
 			if (const size_t iEnd = sValue.find(')', iUrl); iEnd != std::string::npos)
 				sValue.insert(iEnd, place.sIdEnd);
+		if (sName == "stroke-width")
+			sValue = LineAt(sValue);
 		to.append_attribute(from.name()) = sValue.c_str();
+	}
+
+	// What is drawn larger than it was meant keeps about the line of all others. What is wider than an
+	// outline is a shape, and grows.
+	std::string LineAt(const std::string& sWidth) const
+	{
+		constexpr double kfWidestOutline = 5, kfThinning = 0.6;
+		const double fWidth = std::atof(sWidth.c_str());
+		if (m_fScale <= 1 || fWidth <= 0 || fWidth > kfWidestOutline)
+			return sWidth;
+		std::ostringstream thinner;
+		thinner << std::round(fWidth * std::pow(m_fScale, -kfThinning) * 100) / 100;
+		return thinner.str();
 	}
 
 	void CopyPart(const Place& place, pugi::xml_node part, pugi::xml_node to)
@@ -163,6 +179,9 @@ private:
 			sTransform += " scale(" + sScale + ")";
 		group.append_attribute("transform") = sTransform.c_str();
 		const Source& source = m_Drawings.Read(*file);
+		const double fScaleHere = m_fScale;
+		if (!sScale.empty())
+			m_fScale *= std::abs(std::atof(sScale.c_str()));
 		++m_iDepth;
 		try {
 			Fill(source, aGiven, group);
@@ -170,6 +189,7 @@ private:
 			throw place.source.At(part, fault.what());
 		}
 		--m_iDepth;
+		m_fScale = fScaleHere;
 	}
 
 	// "arms", "!arms", "style=curly", "style=curly|long", "style!=curly".
@@ -237,6 +257,7 @@ private:
 	}
 
 	Drawings& m_Drawings;
+	double m_fScale; // of what is being written, as the picture will show it
 	int m_iParts = 0;
 	int m_iDepth = 0;
 };
@@ -256,9 +277,9 @@ std::optional<fs::path> Drawings::Find(const std::string& sName, const fs::path&
 	}
 }
 
-Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven)
+Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven, double fScale)
 {
-	return DrawingMaker(*this).Make(file, aGiven);
+	return DrawingMaker(*this, fScale).Make(file, aGiven);
 }
 
 const Source& Drawings::Read(const fs::path& file)

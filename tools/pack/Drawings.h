@@ -28,7 +28,8 @@ public:
 											  const std::filesystem::path& beside) const;
 
 	// Throws a Fault where the drawing, one of its parts or a parameter is wrong.
-	Drawing Make(const std::filesystem::path& file, const Parameters& aGiven);
+	// The scale is the one at which it will be shown: enlarged, it keeps the weight of its line.
+	Drawing Make(const std::filesystem::path& file, const Parameters& aGiven, double fScale = 1);
 
 private:
 	friend class DrawingMaker;

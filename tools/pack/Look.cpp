@@ -99,7 +99,7 @@ std::vector<Shown> OfList(const fs::path& file, Drawings& drawings)
 		Picture picture = *aPictures[i];
 		const Drawing drawing = [&] {
 			try {
-				return drawings.Make(picture.file, picture.aValues);
+				return drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale);
 			} catch (const Fault& fault) {
 				throw Fault(picture.sWhere + fault.what());
 			}

@@ -24,7 +24,7 @@ void Expand(Job& job, Drawings& drawings)
 {
 	const Picture& picture = job.picture;
 	try {
-		job.drawing = drawings.Make(picture.file, picture.aValues);
+		job.drawing = drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale);
 	} catch (const Fault& fault) {
 		throw Fault(picture.sWhere + fault.what());
 	}

@@ -14,7 +14,8 @@ Image* RigPictures::Find(const std::string& sName)
 	if (bNew)
 		if (const auto known = m_aKnown.find(sName); known != m_aKnown.end()) {
 			const Picture& picture = *known->second;
-			found->second = MakePicture(picture, m_Drawings.Make(picture.file, picture.aValues));
+			found->second = MakePicture(
+				picture, m_Drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale));
 		}
 	return found->second ? &*found->second : nullptr;
 }

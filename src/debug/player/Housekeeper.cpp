@@ -162,15 +162,14 @@ void Housekeeper::Upgrade(FunctionalObject& object)
 			pButton->TriggerCallback();
 			return Hand::Wait();
 		}
-	const std::vector<UpgradeSign*> aSigns = Hand::FindAll<UpgradeSign>(object);
-	if (object.IsUpgrading() || aSigns.empty())
+	UpgradeSign* pSign = object.GetUpgradeSign();
+	if (object.IsUpgrading() || !pSign)
 		throw Hindrance{"the " + object.GetID() +
 						(object.IsUpgrading() ? " is being upgraded" : " offers no upgrade now")};
-	m_Plan.NeedCoins(std::atoi(
-		Hand::TextOf(*aSigns[0]->getChildAt(aSigns[0]->numChildren() - 1)).c_str())); // "1000 coins"
+	m_Plan.NeedCoins(
+		std::atoi(Hand::TextOf(*pSign->getChildAt(pSign->numChildren() - 1)).c_str())); // "1000 coins"
 	Attention::GoTo(*object.GetRoom());
-	const display::Point onStage = Hand::MiddleOf(*aSigns[0]),
-						 sign = object.globalToLocal(onStage.x, onStage.y);
+	const display::Point onStage = Hand::MiddleOf(*pSign), sign = object.globalToLocal(onStage.x, onStage.y);
 	object.ClickUpgradeButton(sign.x, sign.y);
 	Hand::Press("YES");
 }
@@ -180,7 +179,6 @@ void Housekeeper::UpgradeAll()
 	constexpr int kiDearestModel = 5000;
 	for (const char* sID : {"DVDPlayer", "KitchenFridge", "Toilet", "WashingMachine", "Oven"})
 		if (FunctionalObject& object = *FunctionalObjectManager::Instance()->GetFunctionalObjectFromID(sID);
-			object.IsUpgrading() ||
-			(!Hand::FindAll<UpgradeSign>(object).empty() && m_Plan.SpareCoins() > kiDearestModel))
+			object.IsUpgrading() || (object.GetUpgradeSign() && m_Plan.SpareCoins() > kiDearestModel))
 			Plan::Try([&] { Upgrade(object); });
 }

@@ -8,6 +8,7 @@ void TextField::setDefaultTextFormat(const TextFormat& format)
 	setFontName(format.font);
 	setFontSize(format.size);
 	setColour(format.colour);
+	setLeading(format.leading);
 	setVAlign(display::VAlign::Top);
 	if (format.align == "left" || format.align == "right")
 		setHAlign(format.align);

@@ -5,12 +5,18 @@
 #include "platform/picture/Filter.h"
 #include "platform/text/TextFormat.h"
 
+class TextField;
+
 // What the labels of the picture and those of the layers above it have in common.
 namespace TextLook {
 constexpr uint32_t kuiColour = 0xFEF2D1, kuiOutline = 0x8A464C, kuiFrameLine = 0x005592;
 constexpr uint32_t kuiHint = 0xA39598; // what an empty input asks for
 
 inline Filters Outline(uint32_t uiColour) { return {Filter::Glow(uiColour, 1, 5, 5, 5)}; }
+
+// What stands on scenery (a room's name, a timer, a price) has one small dark plate in place of an outline,
+// and reads alike on any wall.
+void PutOnPlate(TextField* pField);
 
 // One size smaller until the text fits its box or is as small as allowed.
 template <class Field> void ShrinkToFit(Field* pField, double fWidth, double fHeight, int iMinSize)
@@ -62,14 +68,8 @@ struct TextOptions
 	int iMinFontSize = 10;
 	bool bDropShadow = false;
 
-	// The shadow grows with the letters: under small ones a long one reads as a second line of text.
-	Filters Outline() const
-	{
-		Filters filters = TextLook::Outline(uiOutlineColour);
-		if (bDropShadow)
-			filters.push_back(Filter::DropShadow(std::clamp(iSize / 12, 1, 6), 90, 0, 0.5, 0, 0));
-		return filters;
-	}
+	// An outline, or one soft shadow: both together look as if printed twice.
+	Filters Outline() const;
 };
 
 struct EditingOptions

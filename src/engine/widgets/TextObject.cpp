@@ -4,6 +4,20 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/sprite/SpriteAnimator.h"
 
+void TextLook::PutOnPlate(TextField* pField)
+{
+	pField->setColour(kuiColour);
+	pField->setPlate(0x4A2028, 0.78);
+}
+
+Filters TextOptions::Outline() const
+{
+	if (!bDropShadow)
+		return TextLook::Outline(uiOutlineColour);
+	const double fSoft = std::clamp(iSize / 5.0, 4.0, 12.0);
+	return {Filter::DropShadow(fSoft / 4, 90, uiOutlineColour, 0.9, fSoft, fSoft, 3)};
+}
+
 TextObject::TextObject(const std::string& sText, int x, int y, const TextOptions& options)
 	: m_Text(New<TextField>(options.iWidth, options.iHeight)),
 	  m_bResizeText(options.bShrinkToFit),

@@ -14,6 +14,8 @@ RewardIcon::RewardIcon(const std::string& sSheet, const std::string& sImage, int
 	icon->setPosition(std::round((kiWidth - icon->width()) / 2),
 					  std::round((kiHeight - icon->height()) / 2) - 8);
 	addChild(icon);
-	addChild(DialogBase::CreateCardText("x" + std::to_string(iAmount), 20,
-										{0, kiHeight - 50, kiWidth - 24, 34}, "right"));
+	Ref<TextObject> amount = DialogBase::CreateCardText("x" + std::to_string(iAmount), 20,
+														{0, kiHeight - 46, kiWidth - 22, 34}, "right");
+	TextLook::PutOnPlate(amount->GetTextField());
+	addChild(amount);
 }

@@ -18,23 +18,29 @@ Achievement::Achievement(const AchievementDefBase& def)
 {
 	constexpr double kfTextX = kfStampFrame + 10, kfTextWidth = 244;
 	addChild(New<ColouredPoly>(
-		0, 0, kfStampFrame, kfStampFrame, 0xFFFFFF, 1,
+		0, 0, kfStampFrame, kfStampFrame, 0xF9E6BC, 1,
 		ColouredPolyOptions{
 			.bRounded = true, .fCornerRadius = 4, .fBorderWidth = 2, .uiBorderColour = 0xC1895A}));
 	addChild(DialogBase::CreateCardText(def.GetTitle(), 18, {kfTextX, -4, kfTextWidth, 24}, "left"));
 	addChild(
 		DialogBase::CreateCardText(def.GetDescription(), 13, {kfTextX, 20, kfTextWidth, 42}, "left", 11));
-	def.IsUnlocked() ? AddStamp(def.GetIconName()) : AddProgress(def.progressPercentage());
+	def.IsUnlocked() ? AddStamp(def.GetIconName()) : AddProgress(def.GetIconName(), def.progressPercentage());
 }
 
-void Achievement::AddProgress(double fShare)
+// The badge waits faintly for its stamp, and fills up as the player comes nearer.
+void Achievement::AddProgress(const std::string& sIcon, double fShare)
 {
 	constexpr double kfInside = kfStampFrame - 4;
 	if (fShare > 0)
 		addChild(
 			New<ColouredPoly>(2, 2 + kfInside * (1 - fShare), kfInside, kfInside * fShare, 0xF6B93B, 0.7));
-	addChild(DialogBase::CreateCardText(std::to_string(int(fShare * 100)) + "%", 15,
-										{0, 16, kfStampFrame, 24}, "center"));
+	Ref<Sprite> badge = New<SSSprite>("hud", sIcon);
+	badge->setScale(kfStampScale);
+	badge->setPosition((kfStampFrame - badge->width()) / 2, (kfStampFrame - badge->height()) / 2);
+	badge->setAlpha(0.25);
+	addChild(badge);
+	addChild(DialogBase::CreateCardText(std::to_string(int(fShare * 100)) + "%", 13,
+										{0, 34, kfStampFrame, 20}, "center"));
 }
 
 // By hand, so never quite straight.

@@ -14,7 +14,7 @@ public:
 
 private:
 	void AddStamp(const std::string& sIcon);
-	void AddProgress(double fShare);
+	void AddProgress(const std::string& sIcon, double fShare);
 
 	Weak<Sprite> m_Stamp;
 };

@@ -1,11 +1,11 @@
 #include "goals/scrapbook/ScrapBook.h"
 
-#include "engine/sprite/ColouredPoly.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
 #include "goals/scrapbook/ScrapbookPageAchievements.h"
 #include "goals/tutorial/Tutorial.h"
 #include "screens/WhatIsOpen.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/widgets/HudMenuTitle.h"
 #include "screens/menu/PopupManager.h"
@@ -20,7 +20,7 @@ void ScrapBook::Show()
 		return;
 	Ref<Sprite> screen = New<Sprite>(), book = MakeBook(),
 				title = New<HudMenuTitle>("ACHIEVEMENTS", kiTitleWidth);
-	screen->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.6));
+	screen->addChild(New<Darkness>());
 	screen->addChild(book);
 	screen->addChild(title);
 	screen->AddTouchEvent(); // none is for the room

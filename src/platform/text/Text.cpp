@@ -47,6 +47,20 @@ void Text::setHAlign(std::string sAlign)
 		m_bLayoutOld = true, Renew();
 }
 
+void Text::setLeading(double fPixels)
+{
+	if (Change(m_Format.leading, fPixels))
+		m_bLayoutOld = true, Renew();
+}
+
+void Text::setPlate(uint32_t uiRGB, double fAlpha)
+{
+	m_uiPlate = uiRGB;
+	m_fPlateAlpha = fAlpha;
+	m_aFilters.clear();
+	Renew();
+}
+
 const TextLayout& Text::Layout() const
 {
 	if (std::exchange(m_bLayoutOld, false))
@@ -69,6 +83,30 @@ void Text::dispose()
 	Node::dispose();
 }
 
+// A line has air above its letters, so that plates of lines one below the other don't overlap.
+Rectangle Text::PlateArea() const
+{
+	const double fAside = PlateMargin(), fAir = m_Format.size / 10;
+	const Rectangle letters = textBounds();
+	return {letters.x - fAside, letters.y + fAir, letters.width + 2 * fAside, letters.height - fAir};
+}
+
+void Text::DrawPlate(cairo_t* pCairo) const
+{
+	const Rectangle plate = PlateArea();
+	const double r = std::min(plate.height / 2, 12.0);
+	const double fRight = plate.x + plate.width, fFoot = plate.y + plate.height;
+	cairo_new_path(pCairo);
+	cairo_arc(pCairo, fRight - r, plate.y + r, r, -M_PI_2, 0);
+	cairo_arc(pCairo, fRight - r, fFoot - r, r, 0, M_PI_2);
+	cairo_arc(pCairo, plate.x + r, fFoot - r, r, M_PI_2, M_PI);
+	cairo_arc(pCairo, plate.x + r, plate.y + r, r, M_PI, -M_PI_2);
+	cairo_close_path(pCairo);
+	cairo_set_source_rgba(pCairo, (m_uiPlate >> 16 & 255) / 255.0, (m_uiPlate >> 8 & 255) / 255.0,
+						  (m_uiPlate & 255) / 255.0, m_fPlateAlpha);
+	cairo_fill(pCairo);
+}
+
 void Text::render(Painter& painter, const Matrix& parent, float fAlpha, bool bMoved)
 {
 	const Matrix& here = place(parent, bMoved);
@@ -76,13 +114,15 @@ void Text::render(Painter& painter, const Matrix& parent, float fAlpha, bool bMo
 		return;
 	// Letters may reach a little beyond their line, and filters further.
 	Rectangle area = textBounds();
-	double fReach = 2 + m_Format.size / 8 + Reach(m_aFilters);
+	double fReach = 2 + m_Format.size / 8 + Reach(m_aFilters) + (m_fPlateAlpha > 0 ? PlateMargin() : 0);
 	area = {area.x - fReach, area.y - fReach, area.width + 2 * fReach, area.height + 2 * fReach};
 	m_Drawing.render(painter, here, fAlpha, area, [this](Pixels& pixels, const Matrix& m) {
 		cairo_surface_t* pSurface = pixels.CreateSurface();
 		cairo_t* pCairo = cairo_create(pSurface);
 		cairo_translate(pCairo, m.tx, m.ty);
 		cairo_scale(pCairo, m.a, m.d);
+		if (m_fPlateAlpha > 0)
+			DrawPlate(pCairo);
 		cairo_translate(pCairo, kfMargin, textBounds().y - Layout().Bounds().y);
 		Layout().Draw(pCairo, m_Format.colour);
 		cairo_destroy(pCairo);

@@ -32,6 +32,9 @@ public:
 	void setVAlign(VAlign eAlign) { m_eVAlign = eAlign, Renew(); }
 	void setFilters(Filters filters) { m_aFilters = std::move(filters), Renew(); }
 	const Filters& filters() const { return m_aFilters; }
+	void setLeading(double fPixels);
+	// A rounded plate behind the letters, as large as they need.
+	void setPlate(uint32_t uiRGB, double fAlpha);
 
 	// The laid-out text inside the box, which it may overflow.
 	Rectangle textBounds() const;
@@ -49,11 +52,16 @@ public:
 private:
 	void Renew() { m_Drawing.Renew(), Changed(); }
 	const TextLayout& Layout() const;
+	double PlateMargin() const { return 3 + m_Format.size / 4; }
+	Rectangle PlateArea() const;
+	void DrawPlate(cairo_t* pCairo) const;
 
 	std::string m_sText;
 	TextFormat m_Format;
 	VAlign m_eVAlign = VAlign::Centre;
 	Filters m_aFilters;
+	uint32_t m_uiPlate = 0;
+	double m_fPlateAlpha = 0;
 	double m_fWidth, m_fHeight;
 	mutable TextLayout m_Layout;
 	mutable bool m_bLayoutOld = true;

@@ -12,6 +12,7 @@ struct TextFormat
 	uint32_t colour = 0;
 	bool bold = false, italic = false, underline = false;
 	std::string align{};
+	double leading = 0; // more room between the lines; below 0 less
 
 	bool operator==(const TextFormat&) const = default;
 };

@@ -35,6 +35,7 @@ void TextLayout::Set(const std::string& sText, const TextFormat& format, double 
 	pango_layout_set_wrap(m_pLayout, eWrap == Wrap::Anywhere ? PANGO_WRAP_WORD_CHAR : PANGO_WRAP_WORD);
 	pango_layout_set_width(m_pLayout,
 						   eWrap == Wrap::None ? -1 : static_cast<int>(std::max(0.0, fWidth) * PANGO_SCALE));
+	pango_layout_set_spacing(m_pLayout, static_cast<int>(format.leading * PANGO_SCALE));
 	pango_layout_set_text(m_pLayout, sText.c_str(), static_cast<int>(sText.size()));
 	m_iLength = sText.size();
 

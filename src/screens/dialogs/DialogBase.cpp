@@ -7,6 +7,7 @@
 #include "engine/widgets/UIButton.h"
 #include "engine/widgets/UIGrid9Button.h"
 #include "platform/display/Stage.h"
+#include "screens/dialogs/CardPattern.h"
 #include "screens/dialogs/CheckBox.h"
 #include "screens/hud/HudManager.h"
 #include "world/family/dialogs/DateEntry.h"
@@ -39,7 +40,9 @@ void DialogBase::Create(const std::string& sTitle, int x, int y, int iWidth, int
 
 Ref<Grid9Sprite> DialogBase::CreateCard(double fWidth, double fHeight)
 {
-	return New<Grid9Sprite>("hud", "dialogBackgroundGrid9", fWidth, fHeight, 47, 47);
+	auto card = New<Grid9Sprite>("hud", "dialogBackgroundGrid9", fWidth, fHeight, 47, 47);
+	card->addChild(New<CardPattern>(fWidth, fHeight));
+	return card;
 }
 
 Ref<TextObject> DialogBase::CreateCardText(const std::string& sText, int iSize, const display::Rectangle& box,

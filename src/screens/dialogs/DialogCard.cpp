@@ -3,6 +3,7 @@
 #include "engine/graphics/TextBox.h"
 #include "engine/widgets/HeaderBar.h"
 #include "game/QMR.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/hud/HudManager.h"
 
 using namespace dialog;
@@ -47,7 +48,7 @@ void DialogCard::AddFrame(const Description& description)
 				   : CreateCard(m_fWidth, m_fHeight),
 			   0);
 	if (description.dimsScreen)
-		addChildAt(New<ColouredPoly>(-x(), -y(), QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.7), 0);
+		addChildAt(New<Darkness>(this), 0);
 	if (!description.title.empty())
 		addChild(New<HeaderBar>(m_fWidth, description.title, m_fWidth - 2 * kfSideMargin, IsNotice()));
 }

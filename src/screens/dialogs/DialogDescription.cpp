@@ -16,13 +16,9 @@ static Ref<Sprite> Centred(Sprite* pContent, double fContentWidth, double fHeigh
 
 dialog::Row dialog::Text(std::string sText, int iSize)
 {
-	return [sText = std::move(sText), iSize](DialogCard& card, double fWidth) -> Ref<Sprite> {
+	return [sText = std::move(sText), iSize](DialogCard&, double fWidth) -> Ref<Sprite> {
 		constexpr int kiMinSize = 14, kiMaxHeight = 280;
-		Ref<TextObject> text =
-			card.IsNotice()
-				? New<TextObject>(sText, 0, 0,
-								  TextOptions{.iSize = iSize, .iWidth = int(fWidth), .iHeight = kiMaxHeight})
-				: DialogBase::CreateCardText(sText, iSize, {0, 0, fWidth, kiMaxHeight});
+		Ref<TextObject> text = DialogBase::CreateCardText(sText, iSize, {0, 0, fWidth, kiMaxHeight});
 		TextField* pField = text->GetTextField();
 		TextLook::ShrinkToFit(pField, fWidth, kiMaxHeight, kiMinSize);
 		pField->setHeight(pField->textHeight() + 2 * TextField::kfMargin);

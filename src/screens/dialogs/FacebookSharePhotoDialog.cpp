@@ -7,6 +7,7 @@
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/server/ConnectionManager.h"
 #include "platform/display/Screen.h"
+#include "screens/dialogs/Darkness.h"
 
 static constexpr const char* ksPhotoPlaceholder = "<Enter your text here>";
 static constexpr int kiPhotoCardWidth = 700, kiPhotoCardHeight = 350;
@@ -17,7 +18,7 @@ FacebookSharePhotoDialog::FacebookSharePhotoDialog(std::function<void()> onShare
 	: m_OnShared(std::move(onShared)), m_OnDeclined(std::move(onDeclined)), m_Picture(std::move(picture))
 {
 	setPosition((QMR::kiScreenWidth - kiPhotoCardWidth) / 2, (QMR::kiScreenHeight - kiPhotoCardHeight) / 2);
-	addChild(New<ColouredPoly>(-x(), -y(), QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
+	addChild(New<Darkness>(this));
 	addChild(CreateCard(kiPhotoCardWidth, kiPhotoCardHeight));
 	m_Picture->setPosition(28, 24);
 	addChild(m_Picture);

@@ -11,6 +11,7 @@
 #include "platform/device/Device.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
+#include "screens/dialogs/Medallion.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/ghost/GhostCharacter.h"
 #include "screens/hud/HudManager.h"
@@ -264,12 +265,8 @@ void GhostDialog::MugshotLoaded(int iPersonID, bool bHappy)
 {
 	if (!m_GhostBitmap)
 		return;
-	SetPortrait(FamilyManager::Instance()->GetFamilyMemberMugshot(iPersonID, 200, 216, bHappy));
-	// Its picture has room for long hair all around.
-	constexpr int kiMargin = 45;
-	if (m_pPortrait)
-		m_pPortrait->setPosition(m_pPortrait->x() + kiMargin,
-								 m_pPortrait->y() - (m_bSmallBubble ? kiSmallBubbleDrop : kiMargin));
+	if (Ref<Sprite> head = FamilyManager::Instance()->GetFamilyMemberMugshot(iPersonID, 200, 216, bHappy))
+		SetPortrait(New<Medallion>(head, Medallion::Of::Mugshot));
 }
 
 void GhostDialog::SetButler(int iKind)
@@ -288,7 +285,7 @@ void GhostDialog::HeadLoaded(const std::string& sSheet, const std::string& sImag
 {
 	Ref<Sprite> head = New<SSSprite>(sSheet, sImage);
 	head->setName(sImage);
-	SetPortrait(head);
+	SetPortrait(New<Medallion>(head, Medallion::Of::Bust));
 }
 
 void GhostDialog::SetChallengeImage(const std::string& sPath)
@@ -313,7 +310,8 @@ void GhostDialog::SetPortrait(Ref<Sprite> portrait)
 void GhostDialog::PlacePortrait()
 {
 	if (m_pPortrait)
-		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(), m_yOff - 5);
+		m_pPortrait->setPosition(Ghost::kiBubbleX + m_xOff - m_pPortrait->width(),
+								 Ghost::kiBubbleY + m_yOff - 8);
 }
 
 // ---- The end

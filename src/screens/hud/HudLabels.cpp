@@ -7,13 +7,10 @@
 #include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
-// Heavier than the counters', to be read against any wallpaper.
-static Filters HeavyOutline() { return {Filter::Glow(0x66303A, 1, 7, 7, 14)}; }
-
 static Ref<TextField> NewLabel(const std::string& sText, double fSize, const display::Rectangle& box)
 {
 	Ref<TextField> label = HudManager::CreateLabel(sText, fSize, box);
-	label->setFilters(HeavyOutline());
+	TextLook::PutOnPlate(label);
 	return label;
 }
 
@@ -29,7 +26,7 @@ void HudLabels::CreateLabels()
 	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
 	m_UpgradingRoomText = New<TextObject>(
 		"UPGRADING ROOM", 0, 0, TextOptions{.iSize = 24, .iWidth = QMR::kiScreenWidth, .iHeight = 36});
-	m_UpgradingRoomText->GetTextField()->setFilters(HeavyOutline());
+	TextLook::PutOnPlate(m_UpgradingRoomText->GetTextField());
 	SetRoomLabel();
 }
 

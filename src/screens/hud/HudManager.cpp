@@ -67,6 +67,7 @@ void HudManager::Tick(double)
 	CheckDialogQueue();
 	TickStatBar();
 	TickRoomPanel();
+	TickWindows();
 	TickLabels();
 }
 

@@ -67,6 +67,7 @@ void HudModeButtons::AddHomeButton()
 	RemoveExitCaveButton();
 	m_ExitCaveButton = NewPhotoButton("CANCEL", Bind(&m_Hud, &HudModeButtons::ExitCavesClicked));
 	m_ExitCaveButton->setName("ExitCaves");
+	m_ExitCaveButton->setScale(0.7); // as large as the shop's beside it
 	const bool bTall =
 		GameConfig::SCREEN_H >= QMR::kiStageHeight; // then in place of the friends bar's buttons
 	m_ExitCaveButton->setPosition(QMR::kiScreenWidth - (bTall ? 16 : 102) - m_ExitCaveButton->width(),

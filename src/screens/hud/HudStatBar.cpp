@@ -50,6 +50,7 @@ static Ref<Counter> NewMeter(const char* pIcon, double fIconWidth, double fIconH
 									  std::move(onTap), bLargeHitArea);
 	meter->SetTextFont(15);
 	meter->SetTextHeight(50);
+	meter->BringLinesCloser();
 	meter->ModifyTextY(6);
 	meter->SetMeterValue(0);
 	return meter;

@@ -5,6 +5,7 @@
 #include "game/QMR.h"
 #include "platform/display/Stage.h"
 #include "screens/WhatIsOpen.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/hud/HudContextMenu.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/TweenManager.h"
@@ -123,6 +124,25 @@ void HudWindows::ShowWelcomeBackDialogue(SpriteContainer* pDialogue)
 	Ref<SpriteContainer> replaced = std::exchange(m_WelcomeBackDialogue, pDialogue);
 	TakeOff(replaced);
 	m_Hud.addChild(pDialogue->getSprite());
+}
+
+// The house goes dark behind a shop as behind a menu, but not the counters, which a buyer looks at.
+void HudWindows::TickWindows()
+{
+	constexpr double kfStep = Darkness::kfAlpha / 5; // a frame
+	const bool bDark = ContainsBrowsers();
+	if (!m_pDarkness) {
+		if (!bDark)
+			return;
+		m_pDarkness = New<Darkness>();
+		m_pDarkness->setAlpha(0);
+		m_pDarkness->setTouchable(false);
+		m_Hud.addChildAt(m_pDarkness, 0);
+	}
+	const double fAlpha =
+		std::clamp(m_pDarkness->alpha() + (bDark ? kfStep : -kfStep), 0.0, Darkness::kfAlpha);
+	if (fAlpha != m_pDarkness->alpha())
+		m_pDarkness->setAlpha(fAlpha);
 }
 
 void HudWindows::RemoveAllWindows()

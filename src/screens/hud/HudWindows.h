@@ -48,6 +48,7 @@ protected:
 	~HudWindows();
 
 	void RemoveAllWindows();
+	void TickWindows();
 
 private:
 	bool IsOnHud(const SpriteContainer* pWindow) const;
@@ -56,6 +57,7 @@ private:
 	void RemoveAllBrowsers();
 
 	HudManager& m_Hud;
+	Ref<Sprite> m_pDarkness; // behind the browsers, once there has been one
 	std::vector<Ref<SpriteContainer>> m_AssetBrowsers;
 	std::vector<Weak<HudContextMenu>> m_ContextMenus;
 	Ref<SpriteContainer> m_UpgradeCompleteDialog, m_WelcomeBackDialogue;

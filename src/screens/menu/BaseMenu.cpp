@@ -6,6 +6,7 @@
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -74,8 +75,7 @@ void BaseMenu::AddBlackBackground()
 {
 	if (m_blackRectangle)
 		m_blackRectangle->dispose();
-	Ref<Sprite> backdrop =
-		New<ColouredPoly>(-x(), -y(), QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.6);
+	Ref<Sprite> backdrop = New<Darkness>(this);
 	addChildAt(backdrop, 0);
 	m_blackRectangle = backdrop.get();
 }

@@ -314,3 +314,9 @@ void Character::SetNeedsIconVisibility(bool bVisible, const NeedsIconOptions& op
 void Character::SetNeedsIconTempInvisible(uint32_t uiMilliseconds) { m_pNeedsIcon->HideFor(uiMilliseconds); }
 
 void Character::HideTaskIcon(bool bHide) { m_pNeedsIcon->HideTask(bHide); }
+
+void Character::KeepLabelsClearOf(GiveWay& nearer)
+{
+	m_pNeedsIcon->KeepClearOf(nearer);
+	m_pNameLabel->KeepClearOf(nearer);
+}

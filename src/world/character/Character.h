@@ -15,6 +15,7 @@ class FacialAnimator;
 class Figure;
 class FurnitureObject;
 class Infant;
+class GiveWay;
 class NameLabel;
 class NeedsIcon;
 class Person;
@@ -206,6 +207,8 @@ public:
 	// Otherwise the question mark shows by itself, while m_bHasTask is set and m_bTaskShown is not.
 	void HideTaskIcon(bool bHide);
 	bool m_bNeedsIconDisabled = false; // hides the question mark too
+	// Names and clouds of those who stand behind others.
+	void KeepLabelsClearOf(GiveWay& nearer);
 
 	// ---- Taps, in the room's space. Each test is true when it took the tap.
 

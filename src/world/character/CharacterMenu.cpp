@@ -1,5 +1,6 @@
 #include "world/character/CharacterMenu.h"
 
+#include "engine/sprite/RoundedBox.h"
 #include "engine/widgets/BasicButton.h"
 #include "engine/widgets/TextLook.h"
 #include "game/play/GameMain.h"
@@ -64,11 +65,11 @@ void CharacterMenu::AddButton(const std::string& sText, std::function<void()> on
 {
 	auto button = New<BasicButton>(sText, OnClick(onClicked), kfMenuButtonWidth, kfMenuButtonHeight);
 	button->setPosition(-kfMenuButtonWidth / 2, kfMenuTop + kfMenuButtonHeight * m_aButtons.size());
-	// Bare letters would be lost on a wallpaper.
-	button->addChildAt(New<ColouredPoly>(-4, 2, kfMenuButtonWidth + 8, kfMenuButtonHeight - 4,
-										 TextLook::kuiOutline, 0.92,
-										 ColouredPolyOptions{.bRounded = true, .fCornerRadius = 14}),
-					   0);
+	// Whoever stands behind the menu doesn't look through it.
+	Ref<Sprite> plate = New<RoundedBox>(kfMenuButtonWidth + 8, kfMenuButtonHeight - 2, 14,
+										TextLook::kuiOutline, 2, TextLook::kuiColour);
+	plate->setPosition(-4, 1);
+	button->addChildAt(plate, 0);
 	addChild(m_aButtons.emplace_back(button));
 }
 

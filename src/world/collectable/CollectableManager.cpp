@@ -106,7 +106,9 @@ void CollectableManager::LaunchAtHome(Ref<Collectable> pCollectable)
 
 void CollectableManager::Launch(Ref<Collectable> pCollectable)
 {
-	PlayScreen().addChild(pCollectable);
+	// Under the HUD and all that lies over it, so that it crosses no menu on its way.
+	Sprite& screen = PlayScreen();
+	screen.addChildAt(pCollectable, std::max(0, screen.getChildIndex(HudManager::Instance())));
 	m_aCollectables.push_back(std::move(pCollectable));
 }
 

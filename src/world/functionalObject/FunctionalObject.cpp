@@ -155,6 +155,8 @@ bool FunctionalObject::ClickUpgradeButton(double x, double y)
 	return m_pUpgrade && m_pUpgrade->ClickUpgradeButton(x, y);
 }
 
+UpgradeSign* FunctionalObject::GetUpgradeSign() const { return m_pUpgrade ? m_pUpgrade->GetSign() : nullptr; }
+
 bool FunctionalObject::ClickSkipUpgradeButton(double x, double y)
 {
 	return m_pUpgrade && m_pUpgrade->ClickSkipUpgradeButton(x, y);

@@ -5,6 +5,7 @@
 #include "world/object/GameObject.h"
 
 class ObjectUpgrade;
+class UpgradeSign;
 class ProgressBar;
 class SkeletalSprite;
 class StockBrowser;
@@ -98,6 +99,8 @@ public:
 	virtual void UpgradeObject(bool bPay = true);
 	// From its start until the player completes it.
 	bool IsUpgrading() const;
+	// The offer of the next model, or of the end of the wait; none when there is neither.
+	UpgradeSign* GetUpgradeSign() const;
 
 	// ---- The saved record
 

@@ -128,6 +128,7 @@ void FurnitureObject::FlipHorizontally()
 {
 	m_bFlipped = !m_bFlipped;
 	m_DrawingSurface->SetMirrored(m_bFlipped);
+	PlaceGlimpse();
 }
 
 void FurnitureObject::SetCanPlace(bool bCanPlace) { m_DrawingSurface->setAlpha(bCanPlace ? 1 : 0.5); }
@@ -221,6 +222,7 @@ void FurnitureObject::TakePlace()
 	m_pSpriteContainer->SetPosition(m_vPosition);
 	if (m_Room)
 		m_Room->UpdateFurnitureLayer(this, Room::GetPersonRoomLayer(m_vFloorPos));
+	PlaceGlimpse();
 }
 
 int FurnitureObject::GetGridX() const { return (int(m_vPosition.x) - kaGrids[m_iObjectType].iXMin) / kiCell; }
@@ -294,6 +296,31 @@ void FurnitureObject::SetEditMode(bool bActive)
 {
 	if (std::exchange(m_bEditModeActive, bActive) && !bActive)
 		m_bDirty = true;
+	if (Ref<Sprite> glimpse = std::exchange(m_pGlimpse, nullptr).Lock())
+		glimpse->parent()->dispose();
+	if (bActive && m_Room && !GetImageName().empty())
+		ShowGlimpse();
+}
+
+// Behind the sofa the player would lose sight of it.
+void FurnitureObject::ShowGlimpse()
+{
+	auto holder = New<Sprite>();
+	auto glimpse = New<FurniturePicture>();
+	holder->addChild(glimpse);
+	holder->setAlpha(0.4);
+	holder->setTouchable(false);
+	m_Room->AddToRoomLayer(holder, Room::kiRoomLayerFore);
+	m_pGlimpse = glimpse.get();
+	glimpse->Load(PictureName(), Bind(this, &FurnitureObject::PlaceGlimpse));
+}
+
+void FurnitureObject::PlaceGlimpse()
+{
+	if (!m_pGlimpse)
+		return;
+	m_pGlimpse->SetMirrored(m_bFlipped);
+	m_pGlimpse->parent()->setPosition(m_vPosition.x, m_vPosition.y);
 }
 
 void FurnitureObject::removeFromRoom()

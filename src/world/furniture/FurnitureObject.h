@@ -175,6 +175,8 @@ private:
 	int FootOffset() const;
 	bool ShouldShowUpgradeButton() const;
 	void ScaleDown();
+	void ShowGlimpse();
+	void PlaceGlimpse();
 
 	int m_iObjectType, m_iRoomLayer = -1;
 	bool m_bCellIsOfTop = false; // as the oldest records have it, until its height is known
@@ -184,4 +186,5 @@ private:
 	std::unique_ptr<FurnitureReward> m_pReward;
 	Weak<FurnitureUpgradeButton> m_pUpgradeButton;
 	Weak<Sprite> m_pTimeLabel;
+	Weak<FurniturePicture> m_pGlimpse; // of a piece in the player's hand, in front of all others
 };

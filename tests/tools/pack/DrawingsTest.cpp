@@ -93,6 +93,21 @@ TEST(Drawings, PartsTakeTheirOwnParametersAndNames)
 	EXPECT_THAT(sSvg, HasSubstr("url(#shade-2)"));
 }
 
+TEST(Drawings, KeepTheWeightOfTheirLineWhenEnlarged)
+{
+	Content content;
+	content.Draw("leg.svg", R"(<path stroke-width="4"/>)");
+	const auto file = content.Draw("thing.svg", R"(<path stroke-width="4"/><path stroke-width="9"/>
+		<part from="leg" scale="-0.5 0.5"/>)");
+	const auto at = [&](double fScale) { return Drawings(content / "").Make(file, {}, fScale).sSvg; };
+	for (const double fScale : {0.4, 1.0})
+		EXPECT_EQ(at(fScale), at(1)) << fScale;
+	const std::string sLarge = at(2); // a line of 5.3 pixels in place of 8; the leg is as large as ever
+	EXPECT_THAT(sLarge, HasSubstr("stroke-width=\"2.64\""));
+	EXPECT_THAT(sLarge, HasSubstr("stroke-width=\"9\""));
+	EXPECT_THAT(sLarge, HasSubstr("stroke-width=\"4\""));
+}
+
 TEST(Drawings, SayWhereTheyAreWrong)
 {
 	Content content;

@@ -43,6 +43,7 @@ void MysteryBox::Init()
 	addChild(m_pBox);
 
 	m_pCountdown = New<TextObject>("", int(vMiddle.x) - 125, -30, TextOptions{.iWidth = 250, .iHeight = 30});
+	TextLook::PutOnPlate(m_pCountdown->GetTextField());
 	m_pCountdown->setAlpha(0);
 	addChild(m_pCountdown);
 

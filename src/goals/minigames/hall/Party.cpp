@@ -10,6 +10,7 @@
 #include "goals/minigames/hall/Guests.h"
 #include "goals/minigames/hall/PrizeCard.h"
 #include "screens/WhatIsOpen.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
@@ -121,7 +122,7 @@ void Party::ShowClosingCard()
 	card->ShowPrize("hud/JEWELS.png", std::to_string(PrizeInJewels()) + " Jewels");
 
 	Ref<Sprite> screen = New<Sprite>();
-	screen->addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
+	screen->addChild(New<Darkness>());
 	screen->addChild(card);
 	screen->AddTouchEvent(); // nothing behind it is touched
 	HudManager::Instance()->addChild(screen);

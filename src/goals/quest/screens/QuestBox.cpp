@@ -39,7 +39,7 @@ void QuestBox::ShowBox(QuestData* pPage, int iIconType, int iOwnerID, const Ques
 void QuestBox::BuildCard()
 {
 	m_pCard = New<QuestCard>(kfQuestBoxHeight);
-	m_pCard->addChildAt(QuestCard::CreateDarkness(0.7), 0);
+	m_pCard->addChildAt(QuestCard::CreateDarkness(), 0);
 	m_pCard->Add(
 		DialogBase::CreateCardText(m_pActiveQuest->m_sQuestTitle, 30, {76, 28, 560, 50}, "center", 20));
 	m_pCard->Put(New<Grid9Sprite>("hud", "lightBrownFrame_Grid9", 510, 285, 31, 31), 150, 190);

@@ -4,6 +4,7 @@
 #include "engine/widgets/SpeechBubble.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
@@ -25,9 +26,9 @@ QuestCard::QuestCard(double fHeight)
 	addChild(m_pCard);
 }
 
-Ref<Sprite> QuestCard::CreateDarkness(double fAlpha)
+Ref<Sprite> QuestCard::CreateDarkness()
 {
-	auto darkness = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, fAlpha);
+	auto darkness = New<Darkness>();
 	darkness->AddTouchEvent();
 	return darkness;
 }

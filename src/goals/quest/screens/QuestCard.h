@@ -10,7 +10,7 @@ public:
 
 	explicit QuestCard(double fHeight);
 	// Over the whole screen, to take the touches that go past the card.
-	static Ref<Sprite> CreateDarkness(double fAlpha);
+	static Ref<Sprite> CreateDarkness();
 
 	// Places are the card's own.
 	template <class T> T* Put(const Ref<T>& thing, double x, double y)

@@ -36,7 +36,7 @@ void QuestCompleteBox::ShowBox(QuestData* pPage, int iIconType, int iOwnerID, st
 		m_pCard->Put(New<Sprite>(), 261, 236)->LoadSprite(GameMain::GetChecklistItemNameLarge(*m_PartyItem));
 
 	HudManager* pHud = HudManager::Instance();
-	pHud->addChild(m_blackRectangle = QuestCard::CreateDarkness(0.6));
+	pHud->addChild(m_blackRectangle = QuestCard::CreateDarkness());
 	pHud->QueueDialog(m_pCard, {.bAtFront = true, .bShowNow = true, .bBounceIn = true});
 	if (bGhost)
 		m_pCard->ShowGhost(Ghost::kiEmotionBeaming, 107);

@@ -65,6 +65,7 @@ void HudDoorContextMenuPanel::AddPortrait()
 {
 	const Person& owner = *m_Room->GetOwner();
 	addChild(mugShotSprite = New<Sprite>());
+	mugShotSprite->setTouchable(false);
 	if (!owner.GetIsBaby()) {
 		mugShotSprite->setY(7);
 		FamilyManager::Instance()->LoadMugshot(Bind(this, &Panel::MugshotLoaded), owner.GetPersonID());
@@ -139,6 +140,8 @@ void HudDoorContextMenuPanel::SetState(int iState)
 		AddButton(IsPlayersOwn(*m_Room) ? "BLUE_BUTTON" : "GREEN_BUTTON", &Panel::PanelClick);
 		AddLabel("VISIT ROOM", 18, 0, 15);
 	}
+	if (mugShotSprite)
+		addChild(mugShotSprite); // a wide head is no smaller for the button beside it
 }
 
 void HudDoorContextMenuPanel::AddButton(const char* sImage, void (HudDoorContextMenuPanel::*pOnClick)())

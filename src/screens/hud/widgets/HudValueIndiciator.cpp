@@ -6,6 +6,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteAnimator.h"
+#include "engine/widgets/TextLook.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Clock.h"
 #include "screens/hud/HudManager.h"
@@ -84,8 +85,12 @@ void HudValueIndiciator::UpdatePulse()
 	m_bPulsing = fPhase <= 1;
 	double w = m_bPulsing ? (1 - std::cos(2 * std::numbers::pi * fPhase)) / 2 : 0, fBlur = 5 + 5 * w;
 	m_pTextHolder->setScale(1 + 0.5 * w);
-	m_pText->setFilters(
-		{Filter::Glow(Mix(TEXT_OUTLINE_COLOUR_NORMAL, TEXT_OUTLINE_COLOUR_GLOW, w), 1, fBlur, fBlur, 5)});
+	// The glow lies around the dark outline, so that the number can be read at its brightest.
+	Filters filters = TextLook::Outline(TEXT_OUTLINE_COLOUR_NORMAL);
+	if (m_bPulsing)
+		filters.push_back(
+			Filter::Glow(Mix(TEXT_OUTLINE_COLOUR_NORMAL, TEXT_OUTLINE_COLOUR_GLOW, w), w, fBlur, fBlur, 3));
+	m_pText->setFilters(filters);
 }
 
 void HudValueIndiciator::SetTextValue(const std::string& sText, bool bPulse)
@@ -152,6 +157,13 @@ void HudValueIndiciator::SetTextHeight(double fHeight)
 {
 	m_pText->setHeight(fHeight);
 	m_pText->setY(-fHeight / 2);
+}
+
+void HudValueIndiciator::BringLinesCloser()
+{
+	constexpr double kfBy = 4;
+	m_pText->setLeading(-kfBy);
+	m_pText->setY(m_pText->y() + kfBy / 2);
 }
 
 void HudValueIndiciator::AddBankUpgrade(TouchCallback onTap)

@@ -34,6 +34,7 @@ public:
 	void SetTextFont(double fSize);
 	void SetTextWidth(double fWidth);
 	void SetTextHeight(double fHeight);
+	void BringLinesCloser(); // two lines on the meter leave its rim free
 	void SetTextX(double x) { m_pTextHolder->setX(x); }
 	void SetTextY(double y) { m_pTextHolder->setY(y); }
 	void ModifyTextX(double dx) { SetTextX(m_pTextHolder->x() + dx); }

@@ -14,7 +14,7 @@ static constexpr uint32_t kuiFrame = 0x3A4F86, kuiRed = 0xD8434E, kuiGreen = 0x7
 static Ref<TextField> NewText(const std::string& sText, double y)
 {
 	Ref<TextField> text = HudManager::CreateTextField(sText, 300, 120, HudManager::Format(18, 0x000000));
-	text->setFilters(TextLook::Outline(0xFFFFFF));
+	TextLook::PutOnPlate(text);
 	text->setY(y);
 	return text;
 }

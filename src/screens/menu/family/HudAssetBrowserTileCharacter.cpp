@@ -51,6 +51,26 @@ void HudAssetBrowserTileCharacter::MugshotLoaded()
 	Vec2F vCorner = person->GetIsBaby() ? Vec2F(32, 52) : Vec2F(9, 8);
 	AddSprite(face, vCorner.x, vCorner.y, 1); // beneath the texts
 	mugShot = face.get();
+	if (m_bCrowdedFoot)
+		ClearTheFoot();
+}
+
+// At the foot, or above the words that the house owner has there.
+void HudAssetBrowserTileCharacter::AddRemark(const std::string& sText)
+{
+	m_bCrowdedFoot = person->GetIsHouseOwner();
+	AddText(sText, 16, 0, m_bCrowdedFoot ? 110 : 140);
+	if (m_bCrowdedFoot && mugShot)
+		ClearTheFoot();
+}
+
+// The words would lie on the chin.
+void HudAssetBrowserTileCharacter::ClearTheFoot()
+{
+	constexpr double kfShare = 0.78;
+	const double fSpare = mugShot->width() * (1 - kfShare);
+	mugShot->setScale(mugShot->scaleX() * kfShare);
+	mugShot->setPosition(mugShot->x() + fSpare / 2, mugShot->y() + fSpare / 4);
 }
 
 void HudAssetBrowserTileCharacter::AddFoot()

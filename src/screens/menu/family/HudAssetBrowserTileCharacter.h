@@ -21,9 +21,11 @@ public:
 	Person* GetPerson() const { return person; }
 	void Load();
 	void unload();
+	void AddRemark(const std::string& sText);
 
 private:
 	void MugshotLoaded();
+	void ClearTheFoot();
 	void AddFoot();
 	void ShowBank();
 
@@ -31,5 +33,5 @@ private:
 	PersonTileOptions m_Shows;
 	Weak<Sprite> mugShot;
 	Weak<TextObject> bankText;
-	bool m_bLoaded = false;
+	bool m_bLoaded = false, m_bCrowdedFoot = false;
 };

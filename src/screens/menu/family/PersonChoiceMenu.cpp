@@ -4,11 +4,10 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "world/family/FamilyManager.h"
 
-// At the foot, or above the words that the house owner has there.
 static void AddChoiceRemark(HudAssetBrowserTile& tile, const Person* pPerson, const std::string& sText)
 {
 	if (pPerson && !sText.empty())
-		tile.AddText(sText, 16, 0, pPerson->GetIsHouseOwner() ? 110 : 140);
+		static_cast<HudAssetBrowserTileCharacter&>(tile).AddRemark(sText);
 }
 
 PersonChoiceMenu::PersonChoiceMenu() : BaseMenu(ksName) {}

@@ -20,6 +20,7 @@
 #include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
 #include "platform/text/Capitals.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/PopupManager.h"
@@ -307,8 +308,7 @@ void HouseMenu::ShowPreLevelUpDialog()
 
 	const Vec2F vCorner((kfHouseMenuWidth - kfWidth) / 2, (kfHouseMenuHeight - kfHeight) / 2);
 	Sprite* pCard = m_pCongratulations = Put(New<Sprite>(), vCorner.x, vCorner.y);
-	pCard->addChild(New<ColouredPoly>(-x() - vCorner.x, -y() - vCorner.y, QMR::kiScreenWidth,
-									  QMR::kiStageHeight, 0x000000, 0.4));
+	pCard->addChild(New<Darkness>(this))->setPosition(-x() - vCorner.x, -y() - vCorner.y);
 	pCard->addChild(DialogBase::CreateCard(kfWidth, kfHeight));
 	pCard->addChild(DialogBase::CreateCardText("Congratulations!", 32, {20, 34, kfWidth - 40, 48}));
 	pCard->addChild(

@@ -105,11 +105,11 @@ void HouseMenuTile::Lock()
 {
 	m_eState = STATE_LOCKED;
 	m_pLabel->setVisible(false);
-	addChild(RoomTileFrame())->setAlpha(0.8);
+	addChild(RoomTileFrame())->setAlpha(0.6); // the picture promises what is to come
 	Ref<Sprite> stamp = New<Sprite>();
 	stamp->addChild(
 		New<TextObject>("LOCKED", -80, -22, TextOptions{.iSize = 30, .iWidth = 160, .iHeight = 44}));
-	stamp->setPosition(BACKGROUND_WIDTH / 2, BACKGROUND_HEIGHT / 2);
+	stamp->setPosition((kfTileInset + THUMB_WIDTH + BACKGROUND_WIDTH) / 2, BACKGROUND_HEIGHT / 2);
 	stamp->setRotation(-30 * kfTileDegree);
 	addChild(stamp);
 }

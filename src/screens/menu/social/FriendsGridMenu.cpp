@@ -23,7 +23,7 @@
 
 namespace {
 using GridPeople = std::vector<FacebookFriendList::Row>;
-constexpr MenuGridLayout kFriendCells{.iColumns = 3, .iRows = 4, .fTileWidth = 214, .fTileHeight = 84};
+constexpr MenuGridLayout kFriendCells{.iColumns = 3, .iRows = 4, .fTileWidth = 214, .fTileHeight = 81};
 
 std::string GridPortrait(const FacebookFriendList::Row& who)
 {
@@ -208,8 +208,9 @@ Ref<Sprite> FriendsGridMenu::MakeCell(int iCell)
 	cell->addChild(New<RoundedBox>(kFriendCells.fTileWidth, kFriendCells.fTileHeight, 14, 0xFFFFFF, 3,
 								   TextLook::kuiFrameLine));
 	cell->addChild(New<SocialPicture>("hud", GridPortrait(candidate.who), 56))->setPosition(10, 14);
-	cell->addChild(DialogBase::CreateCardText(candidate.who.sFullName, 22, {72, 24, 130, 52}, "left", 10));
-	cell->addChild(tick)->setPosition(170, 42);
+	cell->addChild(DialogBase::CreateCardText(candidate.who.sFullName, 22, {72, 22, 106, 52}, "left", 10));
+	tick->setScale(0.8);
+	cell->addChild(tick)->setPosition(kFriendCells.fTileWidth - tick->width() - 4, 40);
 	tick->setVisible(candidate.bSelected);
 	m_Ticks[iCandidate] = tick.get();
 	cell->AddTouchEvent({}, Bind(this, &FriendsGridMenu::CellTouched, iCandidate));

@@ -1,10 +1,11 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "game/QMR.h"
 
-#include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "engine/widgets/UIButton.h"
+#include "screens/dialogs/DialogBase.h"
+#include "screens/dialogs/Medallion.h"
 #include "screens/menu/kit/PageDots.h"
 
 static double TopBorderOf(const BrowserOptions& options)
@@ -28,7 +29,7 @@ HudAssetBrowser::HudAssetBrowser(const BrowserOptions& options)
 {
 	Sprite* pWindow = getSprite();
 	pWindow->AddTouchEvent(); // no touch on it reaches the room
-	pWindow->addChild(New<Grid9Sprite>("hud", "dialogBackgroundGrid9", browserWidth, browserHeight, 47, 47));
+	pWindow->addChild(DialogBase::CreateCard(browserWidth, browserHeight));
 
 	constexpr int kiTitleMargin = 70; // clear of the close button
 	pWindow->addChild(titleText = New<TextObject>(options.sTitle, kiTitleMargin, 16,
@@ -219,12 +220,12 @@ void HudAssetBrowser::addCraftMan()
 {
 	if (dialogTopText)
 		return;
-	Ref<SSSprite> man = New<SSSprite>("pressroom", "CRAFTY_OLDMAN");
+	auto man = New<Medallion>(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), Medallion::Of::Bust);
 	man->setPosition(-25 - man->width() / 2, 50 - man->height() / 2);
-	// Where the window fills the screen he peers over its corner instead.
+	// Where the window fills the screen he looks out of its corner instead.
 	if ((QMR::kiScreenWidth - GetSize().x) / 2 < -man->x()) {
-		man->setScale(0.62);
-		man->setPosition(8, -44);
+		man->setScale(0.7);
+		man->setPosition(8, 8);
 	}
 	Ref<SpeechBubble> bubble = New<SpeechBubble>(SPEECH_BUBBLE_TYPE_POPUP);
 	bubble->Lower(0.5);

@@ -3,6 +3,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
 #include "screens/WhatIsOpen.h"
+#include "screens/dialogs/CardPattern.h"
 
 HudAssetBrowserTab::HudAssetBrowserTab(std::string sName, double fWidth, double fHeight,
 									   TabLabelOptions label)
@@ -17,6 +18,7 @@ HudAssetBrowserTab::HudAssetBrowserTab(std::string sName, double fWidth, double 
 		CreateLabel(label);
 	Ref<Grid9Sprite> background = New<Grid9Sprite>("shop_menu", "folderGrid9", fWidth, fHeight, 48, 48);
 	background->setX(5);
+	background->addChild(New<CardPattern>(fWidth, fHeight));
 	m_pFolder->addChild(background);
 	m_pFolder->addChild(m_pPageHolder);
 	m_pPageHolder->setX(5); // the tiles stand in the middle of the folder

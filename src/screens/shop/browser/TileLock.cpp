@@ -5,7 +5,10 @@
 #include "engine/widgets/UIButton.h"
 #include "platform/display/Image.h"
 
-TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(fHeight)
+static constexpr double kfLockRim = 7, kfLowStrip = 41;
+
+TileLock::TileLock(double fWidth, double fHeight)
+	: m_fWidth(fWidth), m_fHeight(fHeight), m_bLow(fWidth >= 210)
 {
 	// A little larger than the tile, or its dark frame would show at the corners. What is on offer shines
 	// through.
@@ -13,24 +16,30 @@ TileLock::TileLock(double fWidth, double fHeight) : m_fWidth(fWidth), m_fHeight(
 	panel->setPosition(-1, -1);
 	panel->setAlpha(0.5);
 	addChild(panel);
+	m_pVeil = panel;
 
-	// What it says stands above the button, on a strip of its own, so that the name and most of the picture
-	// can be seen. A tall tile has it where a usual one in its middle would.
-	const int iLine = std::max(0, int(fHeight - 180) / 2) + 94;
-	addChild(m_pStrip = CreateStrip(iLine + 10, 30));
-	addChild(m_pHeader = New<TextObject>(
-				 "", 10, iLine + 8,
-				 TextOptions{.iSize = 14, .iWidth = int(fWidth) - 20, .iHeight = 34, .bShrinkToFit = true}));
+	// What it says stands on a strip at the foot, beside the button, and the goods above it can be seen
+	// whole. A narrow tile has it above the button; a tall one where a usual one in its middle would.
+	const int iLine =
+		m_bLow ? int(fHeight - kfLockRim - kfLowStrip) - 3 : std::max(0, int(fHeight - 180) / 2) + 94;
+	addChild(m_pStrip = CreateStrip(m_bLow ? fHeight - kfLockRim - kfLowStrip : iLine + 10,
+									m_bLow ? kfLowStrip : 30));
+	const TextOptions ink{.iSize = 14,
+						  .iHeight = 34,
+						  .uiColour = TextLook::kuiOutline,
+						  .bOutline = false,
+						  .bShrinkToFit = true};
+	TextOptions header = ink, words = ink;
+	header.iWidth = int(fWidth) - 20;
+	addChild(m_pHeader = New<TextObject>("", 10, iLine + 8, header));
 	m_pHeader->GetTextField()->setVAlign(display::VAlign::Centre);
 
 	constexpr int kiWordsWidth = 88, kiRim = 9;
 	const int iStar = std::min(int(fWidth + kiWordsWidth) / 2 - 22, int(fWidth) - 47);
 	const int iWords = std::max(iStar - kiWordsWidth, kiRim); // smaller on a narrow tile
 	addChild(m_pLevelLine = New<Sprite>());
-	m_pLevelLine->addChild(New<TextObject>(
-		"UNLOCKS AT", iWords, iLine + 13,
-		TextOptions{
-			.iSize = 14, .iWidth = iStar - iWords, .iHeight = 24, .sAlign = "right", .bShrinkToFit = true}));
+	words.iWidth = iStar - iWords, words.iHeight = 24, words.sAlign = "right";
+	m_pLevelLine->addChild(New<TextObject>("UNLOCKS AT", iWords, iLine + 13, words));
 	Ref<Sprite> star = New<SSSprite>("hud", "STAR");
 	star->setScale(0.9);
 	star->setPosition(iStar, iLine);
@@ -49,6 +58,7 @@ void TileLock::ShowLevel(int iLevel)
 	SetLevel(iLevel);
 	m_pLevelLine->setVisible(true);
 	m_pStrip->setVisible(true);
+	m_pVeil->setAlpha(0.15); // it can be had: the player shall want it
 }
 
 void TileLock::SetLevel(int iLevel) { lockedText->SetText(std::to_string(iLevel + 1)); }
@@ -58,13 +68,13 @@ void TileLock::ShowText(const std::string& sText)
 	m_pHeader->SetText(sText);
 	m_pLevelLine->setVisible(false);
 	m_pStrip->setVisible(!sText.empty());
+	m_pVeil->setAlpha(0.5);
 }
 
 Ref<display::RoundedQuad> TileLock::CreateStrip(double y, double fHeight) const
 {
-	constexpr double kfRim = 7;
-	auto strip = New<display::RoundedQuad>(m_fWidth - 2 * kfRim, fHeight, 10, 0xDDDDFF);
-	strip->setPosition(kfRim, y);
+	auto strip = New<display::RoundedQuad>(m_fWidth - 2 * kfLockRim, fHeight, 10, 0xDDDDFF);
+	strip->setPosition(kfLockRim, y);
 	return strip;
 }
 
@@ -96,6 +106,8 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 	jewel->setTouchable(false);
 	unlockButton->addChild(jewel);
 
+	if (m_bLow)
+		return PutBesideTheWords(unlockButton);
 	const double y = m_fHeight - unlockButton->height() - 2;
 	unlockButton->setPosition(std::round((m_fWidth - iWidth) / 2), y);
 	addChildAt(m_pOffer = New<Sprite>(), getChildIndex(m_pHeader)); // the words stand on it
@@ -104,4 +116,21 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 	const double fTop = bTouches ? m_pStrip->y() : y - 4;
 	m_pOffer->addChild(CreateStrip(fTop, m_fHeight - 7 - fTop));
 	m_pOffer->addChild(unlockButton);
+}
+
+void TileLock::PutBesideTheWords(UIButton* pButton)
+{
+	constexpr double kfScale = 0.85, kfGap = 3;
+	pButton->setScale(kfScale);
+	const double x = m_fWidth - kfLockRim - kfGap - pButton->width(), y = m_pStrip->y();
+	pButton->setPosition(x, y + std::round((kfLowStrip - pButton->height()) / 2));
+	addChild(m_pOffer = New<Sprite>());
+	m_pOffer->addChild(pButton);
+
+	const display::Rectangle words = m_pLevelLine->bounds(this);
+	m_pLevelLine->setScale(kfScale);
+	m_pLevelLine->setPosition(x - kfGap - words.right() * kfScale,
+							  y + kfLowStrip / 2 - (words.y + words.height / 2) * kfScale);
+	m_pHeader->GetTextField()->setWidth(x - kfGap - m_pHeader->GetTextField()->x());
+	m_pHeader->SetText(m_pHeader->text());
 }

@@ -3,6 +3,7 @@
 #include "engine/sprite/Sprite.h"
 
 class TextObject;
+class UIButton;
 
 namespace display {
 class RoundedQuad;
@@ -27,8 +28,11 @@ private:
 
 	Ref<display::RoundedQuad> CreateStrip(double y, double fHeight) const;
 
+	void PutBesideTheWords(UIButton* pButton);
+
 	double m_fWidth, m_fHeight;
+	const bool m_bLow; // wide enough for words and button side by side
 	Ref<TextObject> m_pHeader, lockedText;
 	Ref<Sprite> m_pLevelLine, m_pOffer;
-	Ref<display::RoundedQuad> m_pStrip;
+	Ref<display::RoundedQuad> m_pStrip, m_pVeil;
 };

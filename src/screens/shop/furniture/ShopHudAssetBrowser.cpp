@@ -1,8 +1,8 @@
 #include "screens/shop/furniture/ShopHudAssetBrowser.h"
 
 #include "data/player/PlayerStats.h"
-#include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/UIButton.h"
+#include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/kit/PageDots.h"
 #include "screens/shop/furniture/HudAssetBrowserTileShop.h"
@@ -12,7 +12,7 @@ ShopHudAssetBrowser::ShopHudAssetBrowser(ShopFrontOptions options) : m_Options(s
 {
 	Sprite* pWindow = getSprite();
 	pWindow->AddTouchEvent(); // no touch on it reaches the room
-	pWindow->addChild(New<Grid9Sprite>("hud", "dialogBackgroundGrid9", browserWidth, browserHeight, 47, 47));
+	pWindow->addChild(DialogBase::CreateCard(browserWidth, browserHeight));
 	pWindow->addChild(titleText = New<TextObject>("", 75, 14,
 												  TextOptions{.iSize = 36,
 															  .iWidth = browserWidth - 150,

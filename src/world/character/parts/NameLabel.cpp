@@ -3,6 +3,7 @@
 #include "world/character/Appearance.h"
 #include "world/character/CharacterConstants.h"
 #include "world/character/parts/Anatomy.h"
+#include "world/character/parts/GiveWay.h"
 
 static constexpr int kiLabelWidth = 300;
 
@@ -10,8 +11,7 @@ void NameLabel::Attach(Sprite* pBody, const Appearance& looks)
 {
 	if (!m_pBox) {
 		m_pBox = New<TextObject>(m_sText, 0, 0, TextOptions{.iWidth = kiLabelWidth});
-		// Darker than the usual outline, since a name is mostly seen half faded, and against any wall.
-		m_pBox->GetTextField()->setFilters({Filter::Glow(0x4A2028, 1, 6, 6, 14)});
+		TextLook::PutOnPlate(m_pBox->GetTextField());
 		SetOpacity(m_bHeld);
 	}
 	m_pBox->SetPos(looks.bBaby ? Vec2F(-30, -20) : Vec2F(-90, 20 + Anatomy::Headroom(looks)));
@@ -63,6 +63,17 @@ void NameLabel::KeepAbove(display::Node& face)
 		return;
 	const display::Rectangle area = face.bounds(m_pBox->parent());
 	m_pBox->setPosition(area.x + area.width / 2 - kiLabelWidth * m_pBox->scaleX() / 2, area.y - kfClearance);
+}
+
+void NameLabel::KeepClearOf(GiveWay& nearer)
+{
+	if (!m_pBox || !m_pBox->visible() || !m_pBox->stage())
+		return;
+	TextField& text = *m_pBox->GetTextField(); // the box itself fades by the clock
+	const display::Rectangle letters = text.textBounds();
+	const display::Point from = text.localToGlobal(letters.x, letters.y),
+						 to = text.localToGlobal(letters.right(), letters.bottom());
+	nearer.Place(text, {from.x, from.y, to.x - from.x, to.y - from.y});
 }
 
 void NameLabel::SetOpacity(double fAlpha)

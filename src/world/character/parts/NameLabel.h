@@ -3,6 +3,7 @@
 #include "engine/widgets/TextObject.h"
 
 struct Appearance;
+class GiveWay;
 
 // The name above a head: it shows for a moment and fades. The text box exists only while the body is active.
 class NameLabel
@@ -20,6 +21,7 @@ public:
 	void Update(double fSeconds);
 	// A baby lies wherever its cot stands, and its name goes with its face.
 	void KeepAbove(display::Node& face);
+	void KeepClearOf(GiveWay& nearer);
 
 	bool m_bDisabled = false;
 

@@ -7,6 +7,7 @@
 #include "world/character/CharacterStats.h"
 #include "world/character/NeedsDialog.h"
 #include "world/character/parts/Anatomy.h"
+#include "world/character/parts/GiveWay.h"
 
 static constexpr double kfAboveTheName = -70, kfWishSize = 52;
 static const Vec2F kvCloudMiddle(60, 38), kvCloudReach(50, 42);
@@ -86,6 +87,15 @@ void NeedsIcon::HideTask(bool bHide)
 {
 	m_bTaskIconDisabled = bHide;
 	Update();
+}
+
+void NeedsIcon::KeepClearOf(GiveWay& nearer)
+{
+	if (!visible() || !stage())
+		return;
+	const display::Point middle = localToGlobal(kvCloudMiddle.x, kvCloudMiddle.y);
+	const Vec2F vReach = kvCloudReach.Multiply({0.7, 0.7}); // clouds may touch
+	nearer.Place(*this, {middle.x - vReach.x, middle.y - vReach.y, 2 * vReach.x, 2 * vReach.y});
 }
 
 // Only the cloud itself: beside its tail there may be somebody's face.

@@ -4,6 +4,7 @@
 #include "platform/motion/Timer.h"
 
 class Character;
+class GiveWay;
 
 // The bubble above a head: the first need that the house fails to meet, or in its place the question mark of
 // somebody who has a favour to ask.
@@ -16,6 +17,7 @@ public:
 	void SetVisibility(bool bVisible, bool bTemporary);
 	void HideFor(uint32_t uiMilliseconds);
 	void HideTask(bool bHide);
+	void KeepClearOf(GiveWay& nearer);
 
 	// The point is in the space of the body's parent.
 	bool NeedIsAt(double x, double y) const { return m_iShown >= 0 && m_iShown != kiTask && Covers(x, y); }

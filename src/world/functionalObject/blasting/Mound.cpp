@@ -53,6 +53,7 @@ void Mound::SetUpgradeState(int iState)
 	// On the grass beside it: above it stands the field's gate.
 	m_pTimeText = New<TextObject>("", int(m_vPosition.x) - 230, int(m_vPosition.y) - 10,
 								  TextOptions{.iSize = 22, .iWidth = 300, .iHeight = 70});
+	TextLook::PutOnPlate(m_pTimeText->GetTextField());
 	m_pLook->addChild(m_pTimeText);
 }
 

@@ -9,7 +9,7 @@ static constexpr int kiCaptionWidth = 270, kiCaptionHeight = 56;
 
 JobPanel::JobPanel(const Button& skip, const Button& collect)
 	: m_pPlate(New<Grid9Sprite>("hud", "buttonSurround")),
-	  m_pCaption(DialogBase::CreateCardText("", 18, {0, 0, kiCaptionWidth, kiCaptionHeight})),
+	  m_pCaption(DialogBase::CreateCardText("", 15, {0, 0, kiCaptionWidth, kiCaptionHeight})),
 	  m_pSkip(AddButton(skip, UITextButton::kiButtonColourBlue)),
 	  m_pCollect(AddButton(collect, UITextButton::kiButtonColourGreen))
 {
@@ -24,7 +24,7 @@ JobPanel::~JobPanel() = default;
 
 Ref<UITextButton> JobPanel::AddButton(const Button& button, const char* pColour)
 {
-	constexpr double kfScale = 0.75;
+	constexpr double kfScale = 0.6; // small, or the card would hide who works here
 	const double fWidth = button.sLabel.size() > 8 ? 220 : 150;
 	auto plate = New<UITextButton>(
 		[action = button.action](const std::any&) {
@@ -53,7 +53,7 @@ void JobPanel::Show(const Shown& shown)
 // The plate is as large as the caption needs, and the button sits on its lower edge.
 void JobPanel::Arrange()
 {
-	constexpr double kfBarHeight = 42, kfMargin = 8, kfUnderButton = 22, kfLeastWidth = 190;
+	constexpr double kfBarHeight = 42, kfMargin = 5, kfUnderButton = 16, kfLeastWidth = 150;
 	const TextField& text = *m_pCaption->GetTextField();
 	const double fCaptionFoot = m_Shown.bCollect ? -4 : -kfBarHeight;
 	const double fTop = fCaptionFoot - text.textHeight() - kfMargin;

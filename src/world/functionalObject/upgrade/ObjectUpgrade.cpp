@@ -18,6 +18,7 @@
 #include "world/functionalObject/upgrade/FunctionalObjectUpgradeBox.h"
 #include "world/functionalObject/upgrade/UpgradeSign.h"
 #include "world/house/House.h"
+#include "world/house/room/Room.h"
 
 // The word of older saves.
 static constexpr int kiValidBit = 0, kiLevelAt = 1, kiLevelBits = 2, kiUnderWayBit = 3, kiLeftAt = 5,
@@ -27,7 +28,11 @@ ObjectUpgrade::ObjectUpgrade(FunctionalObject& object, const UpgradeSettings& se
 	: m_Object(object), m_Settings(settings), m_pCountdown(New<ProgressBar>())
 {}
 
-ObjectUpgrade::~ObjectUpgrade() = default;
+ObjectUpgrade::~ObjectUpgrade()
+{
+	if (m_pSign)
+		m_pSign->dispose();
+}
 
 const UpgradeSettings::Model& ObjectUpgrade::NextModel() const
 {
@@ -54,6 +59,7 @@ void ObjectUpgrade::Update(double fSeconds)
 		return;
 	if (m_eStep == Step::None)
 		Offer();
+	HangSign();
 	if (m_eStep == Step::Offered)
 		m_pSign->setVisible(!m_Object.IsInUse() && !HudManager::Instance()->ContainsBrowsers());
 	else if (m_eStep == Step::Working)
@@ -66,10 +72,17 @@ void ObjectUpgrade::ShowSign(const UpgradeSign::Lines& asLines)
 {
 	if (!m_pSign) {
 		m_pSign = New<UpgradeSign>();
-		m_pSign->SetPos(m_Settings.vButtons);
-		m_Object.addChild(m_pSign);
+		m_pSign->SetPos(Vec2F(m_Object.x(), m_Object.y()).Add(m_Settings.vButtons));
 	}
 	m_pSign->SetLines(asLines);
+	HangSign();
+}
+
+// Above cobwebs and the dirt on the wall, behind whoever stands there. Some objects get their room late.
+void ObjectUpgrade::HangSign()
+{
+	if (Room* pRoom = m_Object.GetRoom(); pRoom && m_pSign && !m_pSign->parent())
+		pRoom->AddToRoomLayer(m_pSign, Room::kiRoomLayerCharRear);
 }
 
 void ObjectUpgrade::RemoveButtons()

@@ -24,6 +24,7 @@ public:
 	bool IsUnderWay() const { return m_eStep == Step::Working || m_eStep == Step::Done; }
 	bool IsOfferedOrUnderWay() const { return m_eStep != Step::None; }
 	const ProgressBar* GetCountdown() const { return m_pCountdown; }
+	UpgradeSign* GetSign() const { return m_pSign.get(); }
 
 	// At points of the room.
 	bool ClickUpgradeButton(double x, double y);
@@ -54,6 +55,7 @@ private:
 	FunctionalObjectStats NextStats() const;
 	int GetUpgradeSkipPrice() const;
 	void ShowSign(const std::array<std::string, 3>& asLines);
+	void HangSign();
 	void RemoveButtons();
 
 	void Offer();

@@ -2,19 +2,18 @@
 
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/TextObject.h"
-#include "screens/dialogs/DialogBase.h"
 
 UpgradeSign::UpgradeSign()
 {
 	constexpr int kiWidth = 150, kiHeight = 92, kiLineHeight = 23;
-	addChild(New<Grid9Sprite>("hud", "buttonSurround", kiWidth, kiHeight));
-	for (int y = 9; Ref<TextObject> & line : m_aLines) {
+	addChild(New<Grid9Sprite>("hud", "ORANGE_BUTTON", kiWidth, kiHeight, 32, 32));
+	for (int y = 7; Ref<TextObject> & line : m_aLines) {
 		line = New<TextObject>("", 0, y,
 							   TextOptions{.iSize = 18,
 										   .iWidth = kiWidth,
 										   .iHeight = 30,
-										   .uiColour = DialogBase::kuiTextColour,
-										   .bOutline = false});
+										   .uiOutlineColour = 0x403C2B,
+										   .bDropShadow = true});
 		addChild(line);
 		y += kiLineHeight;
 	}

@@ -9,6 +9,8 @@ FurnitureTimeLabel::FurnitureTimeLabel(const std::string& sLabel, double fSecond
 	const TextOptions line{.iSize = 22, .iWidth = 300, .iHeight = 36};
 	addChild(New<TextObject>(sLabel, -150, -30, line));
 	addChild(m_pTime = New<TextObject>(ProgressBar::ConvertTimeToText(fSeconds), -150, -4, line));
+	for (TextObject* pLine : {static_cast<TextObject*>(getChildAt(0)), m_pTime.get()})
+		TextLook::PutOnPlate(pLine->GetTextField());
 	Timer::After(1, Bind(this, &FurnitureTimeLabel::Tick));
 }
 

@@ -89,6 +89,7 @@ void Room::Update(double fSeconds)
 		ForEach(m_aDoors, &Door::Update, fSeconds);
 		UpdateUpgrade(fSeconds);
 		UpdateCamera(fSeconds);
+		KeepLabelsApart();
 	}
 	UpdateRubbish(fSeconds);
 	ForEach(GetGameObjects(), &GameObject::Update, fSeconds);

@@ -8,6 +8,7 @@
 #include "game/play/InPlay.h"
 #include "game/play/PlayerPrompts.h"
 #include "platform/motion/Tween.h"
+#include "screens/dialogs/Medallion.h"
 #include "screens/ghost/Ghost.h"
 
 static constexpr double kfProductX = 357, kfProductY = 220; // the middle of the card's glow
@@ -59,7 +60,8 @@ void CollectObjectMenu::Show()
 void CollectObjectMenu::AddSpeaker()
 {
 	if (m_Offer.bCraftsman)
-		Put(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), std::max(-100.0, 8 - x()), -60);
+		Put(New<Medallion>(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), Medallion::Of::Bust),
+			std::max(-60.0, 8 - x()), -70);
 	Put(New<SpeechBubble>(SPEECH_BUBBLE_TYPE_COLLECT_MENU), 90, -62);
 	AddText(m_Offer.sText, 20, {125, -52, 335, 96})->GetTextField()->setVAlign(display::VAlign::Centre);
 }

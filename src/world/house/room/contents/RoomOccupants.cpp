@@ -150,6 +150,18 @@ void RoomOccupants::HideLabelsOfOthers(const Person* pPerson)
 			pOther->GetCharacter()->HideLabel(true);
 }
 
+void RoomOccupants::KeepLabelsApart()
+{
+	m_aNearestFirst.clear();
+	for (Person* pPerson : m_aPeoplePresent)
+		if (Character* pBody = pPerson->GetCharacter(); pBody && pBody->visible())
+			m_aNearestFirst.push_back(pBody);
+	std::ranges::sort(m_aNearestFirst, std::greater(), [](Character* p) { return p->GetPosition().y; });
+	m_GiveWay.Clear();
+	for (Character* pBody : m_aNearestFirst)
+		pBody->KeepLabelsClearOf(m_GiveWay);
+}
+
 // ---- Pets and the critter
 
 static Vec2F AnyPetSpot(const Room& room)

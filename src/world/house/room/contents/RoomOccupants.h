@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/utility/Vec2F.h"
+#include "world/character/parts/GiveWay.h"
 #include "world/house/room/RoomConstants.h"
 
 class Character;
@@ -58,6 +59,7 @@ protected:
 	~RoomOccupants();
 
 	void UpdateReservation(double fSeconds);
+	void KeepLabelsApart();
 	void ForgetOccupants();
 
 private:
@@ -80,6 +82,8 @@ private:
 	std::vector<Ref<Person>> m_aPeoplePresent;
 	std::vector<Ref<Pet>> m_aPetsPresent;
 	Weak<Critter> m_CritterPresent;
+	std::vector<Character*> m_aNearestFirst; // both kept, so that a frame allocates nothing
+	GiveWay m_GiveWay;
 	std::vector<Standing> m_aObjectsInLayer; // kept, so that a step of a walk allocates nothing
 	double m_fRoomReserveTimer = 0;
 	bool m_bReserved = false;
