@@ -4,6 +4,8 @@
 #include "game/DeviceIdentity.h"
 #include "game/Listeners.h"
 #include "game/QMR.h"
+#include "online/server/ServiceSettings.h"
+#include "platform/device/SecureStore.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
 
@@ -49,6 +51,9 @@ void EntryPoint::FitScreen(int iWidth, int iHeight)
 void EntryPoint::Start()
 {
 	ListenToData();
+	// The service inside the game knows its player without it.
+	if (!ServiceSettings::Instance()->IsLocal())
+		SecureStore::Instance()->ReturnToSpare();
 	GameConfig::Instance();
 	GameConfig::RUNNING_ON_DEVICE = true;
 	GameConfig::RestoreVolumes();

@@ -68,6 +68,11 @@ bool Accounts::ProveSocial(const std::string& sID, std::string_view sToken)
 	return m_Store.Text("SELECT hash FROM tokens WHERE id = ?", sID) == sDigest;
 }
 
+void Accounts::SetToken(const std::string& sID, std::string_view sToken)
+{
+	m_Store.Run("INSERT OR REPLACE INTO tokens (id, hash) VALUES (?, ?)", sID, Digest(sToken));
+}
+
 int64_t Accounts::Of(const char* sKind, const std::string& sID)
 {
 	return m_Store.Number("SELECT account FROM logins WHERE kind = ? AND id = ?", sKind, sID);

@@ -27,6 +27,8 @@ public:
 	// Whether the token speaks for this social id. No network stands behind a local service, so a social id
 	// belongs to the first token that came with it.
 	bool ProveSocial(const std::string& sID, std::string_view sToken);
+	// From now on this token does, and no other.
+	void SetToken(const std::string& sID, std::string_view sToken);
 
 	int64_t Of(const char* sKind, const std::string& sID);
 	// The account of a user id, a player id or a social id, as other players know each other.

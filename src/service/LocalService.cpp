@@ -1,8 +1,10 @@
 #include "service/LocalService.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 
 #include "service/Service.h"
 
@@ -53,6 +55,15 @@ void LocalService::Settle()
 	m_Rest.wait(lock, [this] { return m_bFailed || (!m_bBusy && m_Messages.empty()); });
 }
 
+// Until SQLite has room for tidying up, all of a new store is in the file beside it.
+static bool HasTables(const std::string& sFile)
+{
+	constexpr std::streamoff kiLayout = 60; // where an SQLite file has the number of its layout
+	char sLayout[4] = {};
+	std::ifstream(sFile, std::ios::binary).seekg(kiLayout).read(sLayout, sizeof sLayout);
+	return std::ranges::any_of(sLayout, [](char c) { return c != 0; });
+}
+
 // SQLite would take a file that is gone or empty for a new store.
 static void RequireStoreFile(const std::string& sFile)
 {
@@ -61,6 +72,8 @@ static void RequireStoreFile(const std::string& sFile)
 		throw service::StoreError(sFile + " is missing", StoreFault::kMissing);
 	if (std::filesystem::file_size(sFile, error) == 0)
 		throw service::StoreError(sFile + " is empty", StoreFault::kDamaged);
+	if (!HasTables(sFile) && !std::filesystem::exists(sFile + "-wal", error))
+		throw service::StoreError(sFile + "-wal is missing", StoreFault::kDamaged);
 }
 
 void LocalService::Run(int64_t iNow)
@@ -69,6 +82,7 @@ void LocalService::Run(int64_t iNow)
 		if (m_Settings.m_bStoreExpected)
 			RequireStoreFile(m_Settings.m_sStore);
 		service::Service service(m_Settings.m_sStore, m_Settings.m_sTables, m_Settings.m_Report, iNow);
+		service.BelongToThePlayer();
 		service::Session* pSession = service.Connect();
 		m_bOpen = true;
 		std::unique_lock lock(m_Lock);

@@ -93,8 +93,8 @@ Value Service::Answer(Session& session, const Value& message, int64_t iNow)
 
 	const std::string sDevice = session.m_sDevice, sSocial = session.m_sSocial;
 	const int64_t iAccount = session.m_iAccount;
-	Call call{m_Store,	   m_Accounts, m_Records, m_Houses, m_Neighbours, m_Mailbox,
-			  m_Telescope, m_Tables,   session,	  *pEvent,	attributes,	  iNow};
+	Call call{m_Store,	m_Accounts, m_Records, m_Houses,   m_Neighbours, m_Mailbox,	   m_Telescope,
+			  m_Tables, session,	*pEvent,   attributes, iNow,		 m_bOwnService};
 	Value reply = pEvent->m_pAnswer(call);
 
 	if (iRequest >= 0) {

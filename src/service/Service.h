@@ -28,6 +28,8 @@ public:
 
 	// From now on only clients that know the secret may introduce themselves.
 	void SetSecret(std::string sSecret) { m_sSecret = std::move(sSecret); }
+	// All houses belong to whoever has the file, so a name is enough to open one.
+	void BelongToThePlayer() { m_bOwnService = true; }
 
 	// A line to a client opens or breaks. The session belongs to the service.
 	Session* Connect();
@@ -54,5 +56,6 @@ private:
 	Tables m_Tables;
 	std::list<Session> m_Sessions;
 	std::string m_sSecret;
+	bool m_bOwnService = false;
 };
 } // namespace service

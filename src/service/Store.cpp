@@ -1,9 +1,12 @@
 #include "service/Store.h"
 
 #include <cerrno>
+#include <filesystem>
 
 #include <glib.h>
+#include <glib/gstdio.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 namespace service {
 namespace {
@@ -147,7 +150,10 @@ Store::Store(const std::string& sFile)
 		Execute(ksIndexes);
 		transaction.Commit();
 	} catch (const StoreError& error) {
-		throw StoreError(sFile + ": " + error.what(), error.m_eFault);
+		// Where SQLite may not put its own files beside the store, it doesn't say why.
+		const std::string sFolder = std::filesystem::absolute(sFile).parent_path();
+		const bool bReadOnly = error.m_eFault == StoreFault::kOther && g_access(sFolder.c_str(), W_OK) != 0;
+		throw StoreError(sFile + ": " + error.what(), bReadOnly ? StoreFault::kReadOnly : error.m_eFault);
 	}
 }
 

@@ -74,6 +74,27 @@ TEST(LocalService, AnswersInOrderAndFinishesWhatWasSent)
 	EXPECT_EQ(Wait(service, 2).back()["scriptData"]["houseData"]["player"][0]["Coins"], 50);
 }
 
+// All of a new store is in the file beside it, so what is left without that would pass for a new one.
+TEST(LocalService, AStoreThatHasLostItsFirstSessionIsNotBegunAnew)
+{
+	TemporaryStore store, copy;
+	LocalService::Settings settings = {
+		store.File(), SOURCE_TREE "/content/tables/Service", [] { return kiMorning; }, {}};
+	LocalService killed(settings);
+	killed.Send(Message("1", "introduce", {{"run", "a secret run of a game"}}));
+	ASSERT_EQ(Wait(killed, 1).size(), 1);
+	std::filesystem::copy_file(store.File(), copy.File());
+
+	std::atomic<int> iFault = -1;
+	settings.m_sStore = copy.File();
+	settings.m_Report = [](const std::string&) {};
+	settings.m_OnFault = [&](StoreFault eFault) { iFault = int(eFault); };
+	settings.m_bStoreExpected = true;
+	LocalService next(settings);
+	next.Settle();
+	EXPECT_EQ(iFault, int(StoreFault::kDamaged));
+}
+
 TEST(LocalService, StaysDisconnectedWithoutAStore)
 {
 	std::atomic<int> iReports = 0;

@@ -592,6 +592,36 @@ TEST_F(ServiceTest, ANeighbourFromTheSocialNetworkWasReallyAsked)
 	EXPECT_EQ(reply["friend"]["FacebookID"], "1");
 }
 
+TEST_F(ServiceTest, ANameLeadsToItsHouseWithoutATokenInThePlayersOwnGameAlone)
+{
+	const auto asked = [](const char* sMember, const char* sToken, const char* sOperation) {
+		return Value{{"CC_FacebookID", sMember},
+					 {"accessToken", sToken},
+					 {"operation", sOperation},
+					 {"details", {{"name", "Zoë"}}}};
+	};
+	m_Anna.Ask("askSocialNetwork", asked("1", "anna's token", "profile"));
+	Value found = m_Ben.Ask("askSocialNetwork", asked("2", "a new token", "find"));
+	EXPECT_EQ(found["taken"], true);
+	EXPECT_EQ(found["id"], "2");
+
+	(*m_Street).BelongToThePlayer();
+	found = m_Ben.Ask("askSocialNetwork", asked("2", "a new token", "find"));
+	EXPECT_EQ(found["taken"], false);
+	EXPECT_EQ(found["id"], "1");
+	m_Ben.Ask("askSocialNetwork", asked("1", "a new token", "friends"));
+	EXPECT_THAT(m_Anna.Refused("askSocialNetwork", asked("1", "anna's token", "friends")),
+				HasSubstr("NOTAUTHENTICATED"));
+
+	// Who leaves without ever having had a house is nobody's neighbour.
+	const auto invitable = [&] {
+		return m_Ben.Ask("askSocialNetwork", asked("2", "a new token", "invitableFriends"))["data"].size();
+	};
+	EXPECT_EQ(invitable(), 1u);
+	m_Ben.Ask("askSocialNetwork", asked("1", "a new token", "leave"));
+	EXPECT_EQ(invitable(), 0u);
+}
+
 TEST_F(ServiceTest, LogsAreWrittenBeforeAndAfterSignIn)
 {
 	Client stranger(m_Street, "DESKTOP_stranger");

@@ -195,7 +195,8 @@ void GameNotices::RestartCallback(bool deleteLocalData)
 	if (deleteLocalData) {
 		AssetManager::Instance()->DeleteAllGameData();
 		GameDataManager::Instance()->DeleteSaveData();
-	}
+	} else
+		m_Game.SaveForNextSignIn();
 	ServerManager::Instance()->SetSessionValidity(true);
 	GameDataManager::Instance()->StopUpload();
 	m_Game.RestartGame();
@@ -204,8 +205,7 @@ void GameNotices::RestartCallback(bool deleteLocalData)
 // By the whole way in, which finds out whether the house was played elsewhere meanwhile.
 void GameNotices::SignInAgain()
 {
-	if (m_Game.m_bGameLoaded)
-		m_Game.SaveAndUploadData({.bWhileVisiting = true});
+	m_Game.SaveForNextSignIn();
 	ServerManager::Instance()->logOut();
 	RestartCallback(false);
 }

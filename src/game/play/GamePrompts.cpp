@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/Occasions.h"
 #include "game/play/PlayerPrompts.h"
@@ -102,8 +103,9 @@ void GamePrompts::UpdateTermsAndGifts()
 		m_bCheckTerms = false;
 		CheckTerms();
 	}
-	// The service may take its time over a gift, and the player be in the midst of something by then.
-	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || !MayNow(Want::News))
+	// The service may take its time over a gift, and the player be in the midst of something by then. One
+	// that is accepted at a neighbour's would not be saved.
+	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || QMR::m_bVisitingMode || !MayNow(Want::News))
 		return;
 
 	GiftHandler* pGifts = GiftHandler::Instance();

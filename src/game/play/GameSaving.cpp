@@ -40,17 +40,27 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 		return;
 	m_SaveTimer = 0;
 	if (m_bDisableSaving)
-		return;
+		return GameDataManager::Instance()->WriteDeed();
 	if (DebugSettings::Instance()->m_bDisableSaving)
 		SaveGame(); // as soon as the switch is off again
 	else
 		PerformSave();
 }
 
-void GameSaving::SaveAndUploadData(const SaveOptions& options)
+void GameSaving::SaveAndUploadData()
 {
-	PerformSave(options);
+	PerformSave({.bWhileVisiting = true});
 	ServerManager::Instance()->Tick(1);
+}
+
+void GameSaving::SaveForNextSignIn()
+{
+	if (!ServerManager::Instance()->loggedIn())
+		return;
+	GameConfig::USE_LOCAL_SAVING = true;
+	if (const auto pUnanswered = std::exchange(m_StoredSaveObject, nullptr))
+		GameDataManager::Instance()->UpdateSaveData(std::move(*pUnanswered), true);
+	PerformSave({.bWhileVisiting = true});
 }
 
 void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
@@ -76,12 +86,13 @@ void GameSaving::PerformSave(const SaveOptions& options)
 	if (IsSaveInFlight())
 		return CheckSaveTimeOut();
 	if (!CanSave(options))
-		return;
+		return GameDataManager::Instance()->WriteDeed();
 
 	// What was done for these rewards is saved now, so they count now: the game may never run again.
 	RewardStream::FlushAll();
 	CollectableManager::Instance()->PayAll();
 	Value save = GatherChanges();
+	FurnitureManager::Instance()->DeleteSoldFurniture();
 	if (!save.empty()) {
 		PlayerStats::Instance()->StoreServerDataObject();
 		m_StoredSaveObject = GameConfig::USE_LOCAL_SAVING ? nullptr : std::make_shared<Value>(save);
@@ -89,7 +100,7 @@ void GameSaving::PerformSave(const SaveOptions& options)
 		m_saveRequestID =
 			GameDataManager::Instance()->UpdateSaveData(std::move(save), options.bWhileVisiting);
 	}
-	FurnitureManager::Instance()->DeleteSoldFurniture();
+	GameDataManager::Instance()->WriteDeed();
 }
 
 // ---- The save in flight

@@ -17,14 +17,18 @@ class GameSaving : GameSide
 public:
 	using GameSide::GameSide;
 
+	// Whether a save that is asked for now will come.
+	bool MaySave() const { return CanSave({}); }
 	// With the next frame.
 	void SaveGame() { m_SaveTimer = kfSaveDue; }
 	// Now.
 	void PerformSave(const SaveOptions& options = {});
 	// The tutorial's checkpoints.
 	void ForceSave(bool bEvenIfDisabled = false) { PerformSave({.bEvenIfDisabled = bEvenIfDisabled}); }
-	// Saves and sends at once, for an app that is about to be suspended.
-	void SaveAndUploadData(const SaveOptions& options = {});
+	// Saves and sends at once, for an app that is about to be suspended, wherever the player is.
+	void SaveAndUploadData();
+	// Into the journal, however saves go otherwise: what waits in the request queue is about to be dropped.
+	void SaveForNextSignIn();
 	// The last save of a house. One that is in flight is waited for first, since it would hold this one back.
 	void SaveBeforeLeaving(std::function<void()> leave);
 	void UpdateSaveToServer(double fSeconds);

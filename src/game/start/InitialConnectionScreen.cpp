@@ -145,6 +145,11 @@ void InitialConnectionScreen::GetGameFlags()
 
 void InitialConnectionScreen::GameFlagsRecieved()
 {
+	GameDataManager::Instance()->GoToOwner(Bind(this, &Self::JournalIsOwn));
+}
+
+void InitialConnectionScreen::JournalIsOwn()
+{
 	GameDataManager* pJournal = GameDataManager::Instance();
 	// An account that no device has played yet is not the one that the journal was written for, though a new
 	// store may have given it the same number.
@@ -152,10 +157,7 @@ void InitialConnectionScreen::GameFlagsRecieved()
 		LostHouse::SetJournalAside();
 	bool bPlayedElsewhere =
 		!GameConfig::LAST_DEVICE_ID.empty() && GameConfig::LAST_DEVICE_ID != GameConfig::DEVICE_UID;
-	if (GameConfig::DISABLE_OFFLINE_MODE) {
-		pJournal->DeleteSaveData();
-		SetState(&Self::SetLastDeviceID);
-	} else if (!bPlayedElsewhere)
+	if (!bPlayedElsewhere)
 		SetState(&Self::UploadSaveData);
 	else if (pJournal->HasSaveData())
 		GameMain::Instance()->BeginSaveInvalidDialog(Bind(this, &Self::SaveInvalidCallback));
@@ -237,7 +239,8 @@ void InitialConnectionScreen::OfferToTurnBack()
 	}
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,
-		.rows = {Text("Your neighbour isn't answering the door. You can keep waiting, or go home.")},
+		.rows = {Text("Your neighbour isn't answering the door. You can keep "
+					  "waiting, or go home.")},
 		.wayOut = Button{"GO HOME", Bind(this, &Self::TurnBack)},
 	}));
 }

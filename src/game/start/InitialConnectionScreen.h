@@ -43,6 +43,7 @@ private:
 	void SetConnectionString(const std::string& sStatus) { m_Status->SetAtOnce(sStatus); }
 	void SignInComplete();
 	void GameFlagsRecieved();
+	void JournalIsOwn();
 	void SaveInvalidCallback();
 	void saveDataUploaded();
 	void HouseDataLoaded();

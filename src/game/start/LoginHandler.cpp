@@ -1,17 +1,26 @@
 #include "game/start/LoginHandler.h"
 
+#include "data/config/DebugSettings.h"
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/start/SignInRecords.h"
 #include "online/ad/TapJoyHandler.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
+#include "online/facebookUtil/network/NetworkPages.h"
 #include "online/server/ServerManager.h"
+#include "online/server/ServiceSettings.h"
+#include "online/server/gamedata/TimesAhead.h"
 #include "platform/base/Members.h"
+#include "platform/device/SecureStore.h"
 
 // The account of an older version of the game, which is moved over to the device's id.
 static constexpr const char* ksMobileUserKey = "Mobile_UserID";
+
+// Whose house this device has opened last.
+static constexpr const char* ksHouseOf = "HouseOf";
 
 static ServerManager* Server() { return ServerManager::Instance(); }
 static LocalStorage* Storage() { return LocalStorage::Instance(); }
@@ -84,7 +93,10 @@ void LoginHandler::finishedLoginCallbackGS_FB(const Value& reply)
 	if (StopsForMaintenance(reply))
 		return;
 	Report("Retrieving Account");
-	SignIn(ServerManager::kiRequestSignInFB, SignInRecords::SocialSignIn());
+	Value record = SignInRecords::SocialSignIn();
+	if (!ServiceSettings::Instance()->IsLocal())
+		record["ComesBack"] = Storage()->GetString(ksHouseOf) == FacebookAPI::Instance()->GetUserID();
+	SignIn(ServerManager::kiRequestSignInFB, std::move(record));
 }
 
 void LoginHandler::finishedLoginCallbackGS(const Value& reply)
@@ -102,10 +114,41 @@ void LoginHandler::finishedLoginCallbackGS(const Value& reply)
 
 void LoginHandler::checkDeviceAccountCallback(const Value& reply)
 {
+	const bool bMoved = !FlagOf(reply, "UserExists") && FollowHouse();
+	Storage()->DeleteItem(ksMovingTo);
 	if (FlagOf(reply, "UserExists"))
 		Finished();
-	else
+	else if (bMoved)
+		LogInAgain();
+	else if (ServiceSettings::Instance()->IsLocal())
 		SignIn(ServerManager::kiRequestSignInDUID, SignInRecords::DeviceSignUp());
+	else
+		HouseIsUnknown();
+}
+
+// The service has moved it to a social account, and its word of that never came.
+bool LoginHandler::FollowHouse()
+{
+	const std::string sID = Storage()->GetString(ksMovingTo).value_or("");
+	if (!IsSocialID(sID) || !FacebookAPI::Instance()->HasValidToken())
+		return false;
+	GameConfig::USE_FACEBOOK = true;
+	Storage()->SetBoolean("FacebookLogin", true);
+	FacebookAPI::Instance()->SetUserID(sID);
+	DebugSettings::Instance()->m_FacebookUserID = sID;
+	return true;
+}
+
+// Others share this service, so the house may be there under another name: a new one begins only when the
+// player says so.
+void LoginHandler::HouseIsUnknown()
+{
+	for (const char* sKey : {"HasAccount", "Login_UserID_Facebook", "FacebookLogin", ksHouseOf})
+		Storage()->DeleteItem(sKey);
+	NetworkPages::ShowWord(
+		"The game service does not know your house. If it belongs to a name, please log in with "
+		"that. Otherwise you can begin a new one.");
+	Refused();
 }
 
 void LoginHandler::SignIn(int iRequest, Value record)
@@ -136,6 +179,8 @@ void LoginHandler::SignInCallback(bool bSuccess)
 {
 	if (bSuccess)
 		return SignedIn();
+	if (GameConfig::USE_FACEBOOK && Storage()->HasItem(ksHouseOf))
+		return HouseIsUnknown();
 	if (GameConfig::USE_FACEBOOK)
 		Server()->AddRequest(ServerManager::kiAddFBUser, {SignInRecords::SocialRegistration()},
 							 Bind(this, &LoginHandler::LogInAgain));
@@ -155,6 +200,10 @@ void LoginHandler::SignedIn()
 	Storage()->NoteInt("DatabaseUserID", iUser);
 	AnalyticsManager::Instance()->SetUserID(std::to_string(iUser));
 	TapJoyHandler::Instance()->init();
+	if (!ServiceSettings::Instance()->IsLocal()) {
+		Storage()->SetString(ksHouseOf, FacebookAPI::Instance()->GetUserID());
+		SecureStore::Instance()->KeepSpare();
+	}
 	if (GameConfig::USE_FACEBOOK)
 		CountLoadAttempt();
 	Finished();
@@ -199,6 +248,8 @@ void LoginHandler::GetNeighbourData(Callback callback)
 void LoginHandler::HouseDataLoaded(const Value& document)
 {
 	*m_pHouseData = document;
+	if (!QMR::m_bVisitingMode)
+		TimesAhead::SetRight(*m_pHouseData);
 	Server()->SetHouseDataLoadedCallback(nullptr);
 	Call(std::exchange(m_OnHouse, nullptr));
 }

@@ -7,6 +7,9 @@
 class LoginHandler : public Single<LoginHandler>
 {
 public:
+	// Where the house was about to move when the game was last heard of.
+	static constexpr const char* ksMovingTo = "MovingToSocialID";
+
 	using Callback = std::function<void()>;
 	using ProgressCallback = std::function<void(const std::string&)>;
 
@@ -34,6 +37,8 @@ private:
 	void finishedLoginCallbackGS_FB(const Value& reply);
 	void finishedLoginCallbackGS(const Value& reply);
 	void SwitchedToDeviceID();
+	bool FollowHouse();
+	void HouseIsUnknown();
 	void checkDeviceAccountCallback(const Value& reply);
 	void SignInCallback(bool bSuccess);
 	void SignedIn();

@@ -7,7 +7,9 @@
 #include "game/start/SignInRecords.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/server/ServerManager.h"
+#include "online/server/ServiceSettings.h"
 #include "platform/base/Value.h"
+#include "platform/device/SecureStore.h"
 #include "platform/motion/Timer.h"
 
 static constexpr int kiPopupWidth = 760, kiPopupHeight = 520, kiButtonWidth = 420, kiMargin = 50;
@@ -110,6 +112,10 @@ void MobileFirstLogin::NoFacebook()
 
 void MobileFirstLogin::SignUp()
 {
+	// On a service that others share the house opens to this device's id alone, which may be made up.
+	if (!ServiceSettings::Instance()->IsLocal() && !SecureStore::Instance()->Write())
+		return ShowLoginError("This device has no room left to remember you by.", -1, "Please make some.",
+							  Bind(this, &MobileFirstLogin::ShowButtons));
 	ServerManager::Instance()->SetFBLoginCB(nullptr);
 	ServerManager::Instance()->AddRequest(ServerManager::kiRequestSignInDUID, {SignInRecords::NewAccount()},
 										  Bind(this, &MobileFirstLogin::SignUpAnswered),

@@ -11,6 +11,7 @@
 #include "online/facebookUtil/network/SocialNetwork.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -285,7 +286,5 @@ void FacebookAppRequests::Send(const std::vector<Outgoing>& aNotifications)
 						{"flags", notification.iFlags},
 						{"is_facebook", int(GameConfig::USE_FACEBOOK)},
 						{"gender", aPeople.empty() ? 0 : aPeople[0]->GetGender()}});
-	pServer->AddRequest(
-		ServerManager::kiRequestAddNotification, ServerManager::Parameters(1, list),
-		[](int iResult) { ServerManager::Instance()->ShowResult("AddNotificationCallback", iResult); });
+	GameDataManager::Instance()->NotifyNeighbours(std::move(list));
 }

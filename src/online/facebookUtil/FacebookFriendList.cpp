@@ -36,7 +36,7 @@ void FacebookFriendList::PopulateFromNeighbours(int iRequestKind)
 	m_aRows.clear();
 	for (const Value& record : ListOf(FacebookFriends::Instance()->GetNeighbourData()))
 		if (FacebookRequestHistory::Instance()->RequestExpired(TextOf(record, "UserID"), iRequestKind))
-			m_aRows.push_back({.sFullName = TextOf(record, "name"),
+			m_aRows.push_back({.sFullName = FacebookFriends::Instance()->GetNeighbourName(record),
 							   .sFacebookID = TextOf(record, "FacebookID"),
 							   .sUserID = TextOf(record, "UserID")});
 }

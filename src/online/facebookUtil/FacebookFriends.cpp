@@ -166,7 +166,13 @@ int FacebookFriends::neighbourCount() const
 std::string FacebookFriends::GetFriendForeName(const std::string& sUserID) const
 {
 	const Value* pRecord = RecordWith(m_NeighbourObject, "UserID", sUserID);
-	return pRecord ? TextOf(*pRecord, "name") : "";
+	return pRecord ? GetNeighbourName(*pRecord) : "";
+}
+
+std::string FacebookFriends::GetNeighbourName(const Value& neighbour) const
+{
+	const Friend* pFriend = GetFriendByID(TextOf(neighbour, "FacebookID"));
+	return pFriend ? pFriend->name : TextOf(neighbour, "name");
 }
 
 void FacebookFriends::UpdateInteractions(const std::string& sUserID, int iCount, double fTime)

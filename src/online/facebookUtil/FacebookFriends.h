@@ -49,6 +49,8 @@ public:
 	int neighbourCount() const;
 	int GetNumTeamPlayers() const { return int(m_NeighbourObject.size()); }
 	std::string GetFriendForeName(const std::string& sUserID) const;
+	// The name under which they have joined the network; else that of their house.
+	std::string GetNeighbourName(const Value& neighbour) const;
 	void UpdateInteractions(const std::string& sUserID, int iCount, double fTime);
 
 	void SetFriendsStats(Value stats) { m_FriendStats = std::move(stats); }

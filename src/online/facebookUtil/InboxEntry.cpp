@@ -1,6 +1,7 @@
 #include "online/facebookUtil/InboxEntry.h"
 
 #include "data/player/inventory/Inventory.h"
+#include "online/facebookUtil/FacebookFriends.h"
 #include "platform/base/Members.h"
 
 // What follows the sender's name; empty when there is nothing to show.
@@ -65,12 +66,16 @@ std::optional<InboxEntry> InboxEntry::FromNotification(const Value& record)
 	const std::string sText = NotificationText(IntOf(record, "type"), IntOf(record, "flags"));
 	if (sText.empty())
 		return {};
+	const std::string sFrom = TextOf(record, "from_UserID");
+	std::string sName = FacebookFriends::Instance()->GetFriendForeName(sFrom);
+	if (sName.empty())
+		sName = TextOf(record, "name");
 	return InboxEntry{.id = NotificationID(record),
 					  .type = IntOf(record, "type"),
-					  .from = TextOf(record, "from_UserID"),
-					  .from_name = TextOf(record, "name"),
+					  .from = sFrom,
+					  .from_name = sName,
 					  .flags = IntOf(record, "flags"),
-					  .message = TextOf(record, "name") + sText,
+					  .message = sName + sText,
 					  .gender = IntOf(record, "gender")};
 }
 

@@ -90,6 +90,11 @@ void ServerManager::KillRequest(int iCode)
 		RemoveRequest(*pRequest);
 }
 
+void ServerManager::CancelRequest(int iRequest)
+{
+	std::erase_if(m_aRequestQueue, [=](ServerRequest* p) { return p->GetID() == iRequest; });
+}
+
 void ServerManager::RemoveRequest(const ServerRequest& request)
 {
 	std::erase_if(m_aRequestQueue, [&](ServerRequest* p) { return p == &request; });

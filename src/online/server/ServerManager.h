@@ -50,6 +50,8 @@ public:
 	bool HasPendingRequests() const;
 	// Forgets the oldest request of this kind. Nobody hears of it.
 	void KillRequest(int iCode);
+	// The same for the one with this id, if it is still there.
+	void CancelRequest(int iRequest);
 	// What failed before the player's eyes is asked again.
 	void RetryLastRequest();
 	// While this is on, the player sees every failure, not only those that stop the game.

@@ -30,7 +30,7 @@ SecureStore::SecureStore() : m_pFile(std::make_shared<File>())
 		Trace("SecureStore.SecureStore() : there is no encryption here");
 	std::string sKeyFile = Files::Storage("store.key"), sFile = m_pFile->sLocation;
 	m_sSecret = Files::Read(sKeyFile, 1024).value_or("");
-	bool bSound = m_sSecret.size() == crypto_secretbox_KEYBYTES && Read();
+	bool bSound = m_sSecret.size() == crypto_secretbox_KEYBYTES && Open(Files::Read(sFile).value_or(""));
 	if (bSound || (m_sSecret.size() == crypto_secretbox_KEYBYTES && !Files::Exists(sFile)))
 		return;
 	if (Files::Exists(sFile)) {
@@ -40,8 +40,16 @@ SecureStore::SecureStore() : m_pFile(std::make_shared<File>())
 	}
 	m_sSecret.assign(crypto_secretbox_KEYBYTES, '\0');
 	crypto_secretbox_keygen(reinterpret_cast<unsigned char*>(m_sSecret.data()));
-	if (!Files::WriteNow(sKeyFile, m_sSecret))
-		Trace("SecureStore.SecureStore() : could not write the key");
+	m_bKeyWritten = false;
+	WriteKey();
+}
+
+// What is sealed with a key that is nowhere on the disk can never be opened again.
+bool SecureStore::WriteKey()
+{
+	if (!m_bKeyWritten && !(m_bKeyWritten = Files::WriteNow(Files::Storage("store.key"), m_sSecret)))
+		Trace("SecureStore.WriteKey() : could not write the key");
+	return m_bKeyWritten;
 }
 
 static const unsigned char* Raw(const std::string& s)
@@ -49,10 +57,9 @@ static const unsigned char* Raw(const std::string& s)
 	return reinterpret_cast<const unsigned char*>(s.data());
 }
 
-bool SecureStore::Read()
+bool SecureStore::Open(const std::string& sSealed)
 {
 	constexpr size_t kiHead = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
-	std::string sSealed = Files::Read(m_pFile->sLocation).value_or("");
 	if (sSealed.size() < kiHead)
 		return false;
 	std::vector<uint8_t> aOpen(sSealed.size() - kiHead);
@@ -89,10 +96,34 @@ std::function<bool()> SecureStore::Seal()
 	};
 }
 
-void SecureStore::Write()
+bool SecureStore::Write()
 {
-	if (!Seal()())
+	const bool bWritten = WriteKey() && Seal()();
+	if (!bWritten)
 		Trace("SecureStore.Write() : could not write the store");
+	return bWritten;
+}
+
+// The key, then the store as it is on the disk.
+void SecureStore::KeepSpare()
+{
+	if (Write())
+		Files::WriteNow(Files::Storage("store.spare"),
+						m_sSecret + Files::Read(m_pFile->sLocation).value_or(""));
+}
+
+void SecureStore::ReturnToSpare()
+{
+	const std::string sSpare = Files::Read(Files::Storage("store.spare")).value_or("");
+	if (!m_Values.empty() || sSpare.size() < crypto_secretbox_KEYBYTES)
+		return;
+	const std::string sNew = std::exchange(m_sSecret, sSpare.substr(0, crypto_secretbox_KEYBYTES));
+	if (!Open(sSpare.substr(crypto_secretbox_KEYBYTES))) {
+		m_sSecret = sNew;
+		return;
+	}
+	m_bKeyWritten = false;
+	Write();
 }
 
 std::optional<std::string> SecureStore::Get(const std::string& sKey) const

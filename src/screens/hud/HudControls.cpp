@@ -184,7 +184,8 @@ void HudControls::ShowButtons()
 void HudControls::HideButtons(bool bEndEditor)
 {
 	m_Hud.HideBuildButtons(bEndEditor);
-	m_Hud.GetFriendsBar()->HideExtendButton(true);
+	// In the tutorial it is the only way to the options, and so out of a house that was begun by mistake.
+	m_Hud.GetFriendsBar()->HideExtendButton(!InTutorial() || QMR::AwayFromHome());
 	if (m_bRowHidden)
 		return;
 	FadeRow(false);

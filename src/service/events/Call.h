@@ -34,6 +34,8 @@ struct Call
 	const Value& m_Attributes;
 	// Milliseconds since the epoch.
 	const int64_t m_iNow;
+	// It runs inside the game, and whoever asks is its one player.
+	const bool m_bOwnService;
 
 	// Whoever is signed in. An event that any client may send has perhaps nobody there.
 	int64_t Player() const { return m_Session.m_iAccount; }

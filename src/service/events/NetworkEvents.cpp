@@ -53,6 +53,37 @@ void LimitRequestsTo(Visit& visit, const std::string& sReceiver)
 		sReceiver, kiRequestsToOne / 2);
 }
 
+// Where a name leads, before anybody joins under it. Nothing is made yet. Whose device has lost its token
+// comes back to their house by the name alone, but only in their own game.
+Value FindMember(Visit& visit)
+{
+	Accounts& accounts = visit.m_Call.m_Accounts;
+	const bool bOwn = visit.m_Call.m_bOwnService;
+	std::string sMember =
+		visit.m_Store.Text("SELECT members.id FROM members LEFT JOIN logins ON kind = 'social' AND "
+						   "logins.id = members.id WHERE capitals(name) = capitals(?) "
+						   "ORDER BY members.id <> ?, account IS NULL",
+						   TextOf(visit.m_Details, "name", 200), visit.m_sMember);
+	const bool bSomebodyElse = !sMember.empty() && sMember != visit.m_sMember;
+	if (bSomebodyElse && bOwn)
+		accounts.SetToken(sMember, TextOf(visit.m_Call.m_Attributes, "accessToken"));
+	else
+		sMember = visit.m_sMember;
+	return {
+		{"id", sMember},
+		{"taken", bSomebodyElse && !bOwn},
+		{"hasHouse", accounts.Of(Accounts::ksSocial, sMember) != 0},
+		{"othersHave", bOwn && visit.m_Store.Number("SELECT count(*) FROM logins WHERE kind = 'social'")}};
+}
+
+// Who has joined and has no house leaves no trace.
+Value Leave(Visit& visit)
+{
+	if (!visit.m_Call.m_Accounts.Of(Accounts::ksSocial, visit.m_sMember))
+		visit.m_Store.Run("DELETE FROM members WHERE id = ?", visit.m_sMember);
+	return Value::object();
+}
+
 Value Profile(Visit& visit)
 {
 	const std::string sName = TextOf(visit.m_Details, "name", 200);
@@ -172,9 +203,17 @@ Value Wall(Visit& visit)
 }
 
 constexpr std::pair<std::string_view, Value (*)(Visit&)> kaNetworkOperations[] = {
-	{"profile", Profile},	  {"friends", Friends},			{"invitableFriends", InvitableFriends},
-	{"requests", Requests},	  {"sendRequest", SendRequest}, {"deleteRequest", DeleteRequest},
-	{"postStory", PostStory}, {"postPhoto", PostPhoto},		{"wall", Wall},
+	{"find", FindMember},
+	{"leave", Leave},
+	{"profile", Profile},
+	{"friends", Friends},
+	{"invitableFriends", InvitableFriends},
+	{"requests", Requests},
+	{"sendRequest", SendRequest},
+	{"deleteRequest", DeleteRequest},
+	{"postStory", PostStory},
+	{"postPhoto", PostPhoto},
+	{"wall", Wall},
 };
 } // namespace
 

@@ -111,6 +111,9 @@ Value SignInBySocialNetwork(Call& call)
 		throw Refusal("FacebookID", "is not the account that this client connected");
 	const char* sKind = bDevice ? Accounts::ksDevice : Accounts::ksSocial;
 	int64_t iAccount = call.m_Accounts.Of(sKind, sID);
+	// Whoever comes back to a house that is gone hears of it first.
+	if (!iAccount && details.value("ComesBack", false))
+		return {{"UserExists", false}};
 	if (!iAccount)
 		iAccount = MoveInto(call, sKind, sID);
 	return Welcome(call, iAccount, details);

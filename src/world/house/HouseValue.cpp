@@ -6,6 +6,7 @@
 #include "game/play/InPlay.h"
 #include "game/play/Occasions.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "platform/base/Members.h"
 #include "platform/text/Capitals.h"
 #include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
@@ -85,7 +86,7 @@ void HouseValue::SetHouseName(const std::string& sName, bool bSave,
 							  std::function<void(const Value&)> callback)
 {
 	const std::string sTyped = sName.empty() ? ksDefaultHouseName : sName;
-	m_sHouseName = ToUpperCase(sTyped);
+	const std::string sBefore = std::exchange(m_sHouseName, ToUpperCase(sTyped));
 	if (Exterior* pExterior = m_House.GetExterior()) {
 		pExterior->HouseNameChanged(sTyped);
 		// Who stands in front of it sees the name go up.
@@ -94,6 +95,16 @@ void HouseValue::SetHouseName(const std::string& sName, bool bSave,
 			HudManager::Instance()->ScrollOn();
 		}
 	}
-	if (bSave)
-		GameDataManager::Instance()->ChangeHouseName(sTyped, std::move(callback));
+	if (!bSave)
+		return;
+	// Only the service knows whether it is somebody else's.
+	const auto onAnswer = [house = Weak<House>(&m_House), sBefore, callback](const Value& answer) {
+		if (house && !FlagOf(answer, "HouseNameSaved")) {
+			GameDataManager::Instance()->m_houseName = sBefore;
+			house->SetHouseName(sBefore, false);
+		}
+		if (callback)
+			callback(answer);
+	};
+	GameDataManager::Instance()->ChangeHouseName(sTyped, onAnswer);
 }

@@ -131,7 +131,7 @@ TEST_F(KeptProgress, ANewHouseLeavesTheDamagedOneAndItsJournalAside)
 	Play("damage stored houses.db\nstart\nwait for \"is damaged\" 5\ntouch \"NEW HOUSE\"\n"
 		 "wait until state playing\nexpect people 0\nexpect coins != 4321");
 	EXPECT_EQ(Files::Read(Files::Storage("lost_house_1/houses.db")), "not what it should be");
-	EXPECT_GT(Files::List(Files::Storage("lost_house_1")).size(), 2u);
+	EXPECT_GT(Files::List(Files::Storage("lost_house_1")).size(), 1u);
 }
 
 TEST_F(KeptProgress, AJournalIsNotAppliedToAHouseThatIsNew)

@@ -85,7 +85,7 @@ const Exchange kaEvening[] = {
 	{kiFindPlayer, R"(["TEAPOT COTTAGE"])", "findPlayer S CC_HouseName", Reply, "sparkPlayerId"},
 	{kiRequestGetNeighbourHouse, R"(["DESKTOP_tester", "uid_Harold"])", "getNeighbourHouseData S CC_NeighbourID"},
 	{kiRequestUpdateNeighbourInteractions, R"([{"UserID1": "uid_8", "UserID2": "uid_Harold", "num_interactions": 4, "interaction_time": 9}])", "CC_U_NI R CC_InteractionRecord"},
-	{kiRequestAddNotification, R"([[{"to_UserID": "uid_Harold", "type": 1}]])", "CC_NO_A R CC_ListOfNotifications"},
+	{kiRequestAddNotification, R"([[{"to_UserID": "uid_Harold", "type": 1}]])", "CC_NO_A R CC_ListOfNotifications", ItsID},
 	{kiRequestDeleteNotification, R"([[{"NotificationID": "1"}]])", "CC_NO_D R CC_NotificationID"},
 	{kiRequestDeleteMessages, R"([[{"messageId": "1"}]])", "deleteMessages R messageList", Reply},
 	{kiRequestAddNeighbour, R"([{"UserID1": "DESKTOP_tester", "UserID2": "77", "notificationID": "5"}])", "addFbNeighbour R CC_NeighbourRecord", Reply, "notificationID"},

@@ -59,9 +59,11 @@ void AskName(const std::string& sPrompt, const std::string& sName, NetworkPages:
 }
 } // namespace
 
-void NetworkPages::ShowLogin(const std::string& sName, TextCallback onName, Action onCancelled)
+void NetworkPages::ShowLogin(const std::string& sName, TextCallback onName, Action onCancelled,
+							 const std::string& sWord)
 {
-	AskName("What shall your neighbours call you?", sName, std::move(onName), std::move(onCancelled));
+	AskName(sWord.empty() ? "What shall your neighbours call you?" : sWord, sName, std::move(onName),
+			std::move(onCancelled));
 }
 
 void NetworkPages::Confirm(const Question& question)

@@ -8,8 +8,9 @@ namespace NetworkPages {
 using Action = std::function<void()>;
 using TextCallback = std::function<void(const std::string&)>;
 
-// Gives a name that isn't blank, or cancels.
-void ShowLogin(const std::string& sName, TextCallback onName, Action onCancelled);
+// Gives a name that isn't blank, or cancels. With a word on why the last one won't do.
+void ShowLogin(const std::string& sName, TextCallback onName, Action onCancelled,
+			   const std::string& sWord = {});
 
 struct Question
 {

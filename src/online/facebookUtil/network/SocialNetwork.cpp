@@ -9,6 +9,7 @@
 #include "platform/base/Digest.h"
 #include "platform/base/Jobs.h"
 #include "platform/base/Members.h"
+#include "platform/device/SecureStore.h"
 #include "platform/motion/Timer.h"
 #include "platform/picture/Pixels.h"
 #include "platform/text/Capitals.h"
@@ -41,13 +42,13 @@ std::string MemberKey(const std::string& sName) { return "NeighbourhoodMember_" 
 Login MemberNamed(const std::string& sName)
 {
 	Login login = StoredLogin(MemberKey(sName));
-	if (login.sUserID.empty()) {
+	if (login.sUserID.empty())
 		login = {.sUserID = "1" + SecretDigits(14), .sToken = SecretDigits(48), .sName = sName};
-		StoreLogin(MemberKey(sName), login);
-	}
 	login.fExpiry = Clock::Now() + kfTokenLife;
 	return login;
 }
+
+std::string LastName() { return LocalStorage::Instance()->GetString(ksLastNameKey).value_or(""); }
 
 std::string Base64(const std::string& sBytes)
 {
@@ -68,15 +69,20 @@ std::function<void()> Declined(SocialNetwork::Outcome outcome)
 
 SocialNetwork::SocialNetwork() : m_Login(StoredLogin(ksLoginKey)) {}
 
+// What the player was told has failed must not happen later.
 void SocialNetwork::Ask(const Login& who, const char* sOperation, Value details, Answer onAnswer)
 {
 	auto answerOnce = [pWaiting = std::make_shared<Answer>(std::move(onAnswer))](const Value& answer) {
 		if (Answer onFirst = std::exchange(*pWaiting, nullptr))
 			onFirst(answer);
 	};
-	Ref<Timer> limit = Timer::After(kfNetworkPatience, [=] { answerOnce(nullptr); });
+	auto pRequest = std::make_shared<int>(-1);
+	Ref<Timer> limit = Timer::After(kfNetworkPatience, [=] {
+		ServerManager::Instance()->CancelRequest(*pRequest);
+		answerOnce(nullptr);
+	});
 	auto onResult = [=](int) { limit->stop(), answerOnce(nullptr); };
-	ServerManager::Instance()->AddRequest(
+	*pRequest = ServerManager::Instance()->AddRequest(
 		ServerManager::kiRequestSocialNetwork,
 		{Value(who.sUserID), Value(who.sToken), Value(sOperation), std::move(details)}, onResult, answerOnce);
 }
@@ -91,16 +97,49 @@ void SocialNetwork::Tell(const char* sOperation, Value details, Outcome onDone)
 
 // ---- The login
 
-void SocialNetwork::Authenticate(LoginListener listener)
+void SocialNetwork::Authenticate(LoginListener listener) { AskForName(listener, LastName()); }
+
+void SocialNetwork::AskForName(const LoginListener& listener, const std::string& sName,
+							   const std::string& sWord)
 {
-	NetworkPages::ShowLogin(LocalStorage::Instance()->GetString(ksLastNameKey).value_or(""),
-							Bind(this, &SocialNetwork::Join, listener), listener.onCancelled);
+	NetworkPages::ShowLogin(sName, Bind(this, &SocialNetwork::Join, listener), listener.onCancelled, sWord);
 }
 
 void SocialNetwork::Join(LoginListener listener, const std::string& sName)
 {
-	LocalStorage::Instance()->SetString(ksLastNameKey, sName);
 	const Login login = MemberNamed(sName);
+	Ask(login, "find", {{"name", login.sName}}, Bind(this, &SocialNetwork::MemberFound, listener, login));
+}
+
+// Whoever has a house may only have mistyped its name. A player who moves in from their device brings theirs.
+void SocialNetwork::MemberFound(LoginListener listener, Login login, const Value& answer)
+{
+	if (answer.is_null())
+		return listener.onFailed(ksNoAnswer);
+	const std::string sName = login.sName;
+	if (FlagOf(answer, "taken"))
+		return AskForName(listener, sName,
+						  "Somebody else here is called " + sName + ". What shall your neighbours call you?");
+	login.sUserID = TextOf(answer, "id");
+	const bool bHasOther = FlagOf(answer, "othersHave") || !LastName().empty();
+	if (FlagOf(answer, "hasHouse") || !bHasOther || ServerManager::Instance()->loggedIn())
+		return Enter(listener, login);
+	NetworkPages::Confirm({.sHeading = "Nobody called " + sName + " has a house here yet.",
+						   .sText =
+							   "Do you want to begin a new one? Yours is still there, under the name that "
+							   "you have joined with before.",
+						   .sButton = "NEW HOUSE",
+						   .onYes = Bind(this, &SocialNetwork::Enter, listener, login),
+						   .onNo = Bind(this, &SocialNetwork::AskForName, listener, sName, std::string())});
+}
+
+// The house will open to this token alone, so it has to be safe before anything is made for it.
+void SocialNetwork::Enter(LoginListener listener, Login login)
+{
+	LocalStorage::Instance()->SetString(ksLastNameKey, login.sName);
+	StoreLogin(MemberKey(login.sName), login);
+	if (!SecureStore::Instance()->Write())
+		return listener.onFailed("This device has no room left to remember you by. Please make some.");
 	Ask(login, "profile", {{"name", login.sName}}, Bind(this, &SocialNetwork::Joined, listener, login));
 }
 
@@ -110,6 +149,13 @@ void SocialNetwork::Joined(LoginListener listener, Login login, const Value& ans
 		return listener.onFailed(ksNoAnswer);
 	KeepLogin(std::move(login));
 	listener.onLoggedIn();
+}
+
+void SocialNetwork::LogOut()
+{
+	if (IsAuthenticated())
+		Tell("leave", Value::object(), {});
+	KeepLogin({});
 }
 
 void SocialNetwork::KeepLogin(Login login)

@@ -52,7 +52,7 @@ public:
 	// Whoever is logged in may publish, since every story is shown to them first.
 	bool MayPublish() const { return IsAuthenticated(); }
 	void KeepLogin(Login login);
-	void LogOut() { KeepLogin({}); }
+	void LogOut();
 
 	// ---- Reading
 
@@ -78,7 +78,10 @@ public:
 private:
 	void Ask(const Login& who, const char* sOperation, Value details, Answer onAnswer);
 	void Tell(const char* sOperation, Value details, Outcome onDone);
+	void AskForName(const LoginListener& listener, const std::string& sName, const std::string& sWord = {});
 	void Join(LoginListener listener, const std::string& sName);
+	void MemberFound(LoginListener listener, Login login, const Value& answer);
+	void Enter(LoginListener listener, Login login);
 	void Joined(LoginListener listener, Login login, const Value& answer);
 	void PostStory(Story story, Outcome onPosted);
 	void SendGameRequest(GameRequest request, Outcome onSent);

@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "game/play/PlayerPrompts.h"
 #include "goals/mementoes/Memento.h"
@@ -39,6 +40,7 @@ int GameDataManager::UpdateSaveData(Value save, bool bAllowWhileVisiting)
 		SplitSaveData(std::move(save));
 	else
 		Save({SERVER_OBJECT_SAVE_DATA, std::move(save)});
+	WriteDeed();
 	return -1;
 }
 
@@ -90,11 +92,21 @@ void GameDataManager::UploadSplitObject(int iChunkSize, Value list, int iType)
 
 // ---- Single changes
 
+// What it cost, or earned, comes with the next save, and the two belong into one file.
+void GameDataManager::SaveChange(ServerDataObject object)
+{
+	Save(std::move(object));
+	if (GameMain::Instance()->MaySave())
+		SaveGame();
+	else
+		WriteDeed();
+}
+
 // Ids are each house's own: what happens at a neighbour's would land on the player's people and furniture.
 void GameDataManager::SaveOfHouse(ServerDataObject object)
 {
 	if (!QMR::m_bVisitingMode)
-		Save(std::move(object));
+		SaveChange(std::move(object));
 }
 
 void GameDataManager::SaveFurnitureObject(FurnitureObject* pFurniture)
@@ -160,12 +172,17 @@ void GameDataManager::EditPerson(Value record)
 
 void GameDataManager::SaveAchievements(Value records)
 {
-	Save({SERVER_OBJECT_UPDATE_ACHIEVEMENTS, std::move(records)});
+	SaveChange({SERVER_OBJECT_UPDATE_ACHIEVEMENTS, std::move(records)});
 }
 
 void GameDataManager::AddFriendID(const std::string& sSocialID)
 {
-	Save({SERVER_OBJECT_FRIEND_ID, sSocialID});
+	SaveChange({SERVER_OBJECT_FRIEND_ID, sSocialID});
+}
+
+void GameDataManager::NotifyNeighbours(Value notifications)
+{
+	SaveChange({SERVER_OBJECT_NOTIFICATIONS, std::move(notifications)});
 }
 
 void GameDataManager::ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback)

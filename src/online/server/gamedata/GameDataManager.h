@@ -36,6 +36,8 @@ public:
 	void SaveRoom(const Value& record) {}
 	void SaveAchievements(Value records);
 	void AddFriendID(const std::string& sSocialID);
+	// Word to neighbours, and what they are sent, wherever the player is.
+	void NotifyNeighbours(Value notifications);
 	// Never journalled, since only the service knows whether the name is free. The callback gets its reply.
 	void ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback = {});
 
@@ -50,6 +52,7 @@ public:
 
 private:
 	void Save(ServerDataObject object);
+	void SaveChange(ServerDataObject object);
 	void SaveOfHouse(ServerDataObject object);
 	void SplitSaveData(Value save);
 	void UploadSplitObject(int iChunkSize, Value list, int iType);

@@ -4,7 +4,9 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/ServerRequest.h"
@@ -22,7 +24,7 @@ namespace {
 constexpr const char *ksNextNumber = "LastSaveID", *ksOldestNumber = "LastSaveItem",
 					 *ksAttempts = "offline_mode_save_attempt";
 constexpr const char *ksUploadLog = "upload_data_log", *ksErrorLog = "upload_data_error_log";
-constexpr const char *ksPrefix = "save_data_", *ksExtension = ".bin";
+constexpr const char *ksPrefix = "save_data_", *ksExtension = ".bin", *ksWaitingFolder = "unsent_";
 constexpr double kfDiscardDelay = 0.1, kfWriteAgainDelay = 2;
 // A file whose number lies further than this behind the one before is none of the journal's.
 constexpr int kiGapMax = 1000;
@@ -46,6 +48,23 @@ std::vector<int> FileNumbers(const std::string& sFolder)
 	return aNumbers;
 }
 
+// Nobody's when no file says.
+std::optional<int64_t> OwnerOf(const std::string& sFolder)
+{
+	ServerDataObject::Fault fault;
+	for (const int iNumber : FileNumbers(sFolder))
+		if (const auto sBytes = Files::Read(sFolder + "/" + FileName(iNumber)))
+			if (const auto aObjects = ServerDataObject::Unpack(*sBytes, fault); !aObjects.empty())
+				return int64_t(aObjects[0].m_UserID);
+	return {};
+}
+
+void MoveFiles(const std::string& sFrom, const std::string& sTo)
+{
+	for (const int iNumber : FileNumbers(sFrom))
+		Files::MoveInto(sTo, sFrom + "/" + FileName(iNumber));
+}
+
 void Store(const char* sCounter, int iValue) { LocalStorage::Instance()->NoteInt(sCounter, iValue); }
 
 void Log(const char* sName, const std::string& sText)
@@ -62,11 +81,12 @@ struct SaveJournal::Loaded
 	{
 		bExists = sBytes.has_value();
 		if (sBytes)
-			object = ServerDataObject::Unpack(*sBytes, fault);
+			aObjects = ServerDataObject::Unpack(*sBytes, fault);
 	}
 
 	bool bExists = false;
-	std::optional<ServerDataObject> object;
+	std::vector<ServerDataObject> aObjects;
+	size_t uNext = 0; // of them to be sent
 	ServerDataObject::Fault fault{};
 };
 
@@ -75,10 +95,14 @@ SaveJournal::SaveJournal()
 	const LocalStorage* pStorage = LocalStorage::Instance();
 	m_saveDataID = std::max(pStorage->GetInt(ksNextNumber), 0);
 	m_lastSaveItemSaved = std::clamp(pStorage->GetInt(ksOldestNumber), 0, m_saveDataID);
+	CountFiles();
+}
 
-	// The counters may be lost, or have found no room on the disk: the files know better.
+// The counters may be lost, or have found no room on the disk: the files know better.
+void SaveJournal::CountFiles()
+{
 	const std::vector<int> aNumbers = FileNumbers(Files::StorageFolder());
-	if (!aNumbers.empty() && !HasSaveData() && aNumbers.back() >= m_saveDataID)
+	if (!aNumbers.empty() && !HasFiles() && aNumbers.back() >= m_saveDataID)
 		m_lastSaveItemSaved = m_saveDataID = std::max(m_saveDataID, aNumbers.front());
 	for (const int iNumber : aNumbers)
 		if (iNumber >= m_saveDataID && iNumber - m_saveDataID < kiGapMax)
@@ -93,14 +117,25 @@ void SaveJournal::SaveServerObject(ServerDataObject object)
 		return;
 	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
 	object.m_Service = ServerManager::Instance()->isLiveService();
+	if (!m_pDeed)
+		m_pDeed = std::make_shared<Deed>();
+	m_pDeed->push_back(std::move(object));
+}
+
+void SaveJournal::WriteDeed()
+{
+	const auto pDeed = std::exchange(m_pDeed, nullptr);
+	if (!pDeed)
+		return;
 	const int iNumber = m_saveDataID++;
 	Trace("Save: " + FileName(iNumber));
 	Store(ksNextNumber, m_saveDataID);
 
 	auto pUnwritten = std::make_shared<Bytes>();
 	Jobs::RunInOrder(
-		[pUnwritten, sFile = Files::Storage(FileName(iNumber)), object = std::move(object)] {
-			if (std::string sBytes = object.Pack(); !Files::WriteNow(sFile, sBytes))
+		[pUnwritten, sFile = Files::Storage(FileName(iNumber)), pDeed] {
+			std::string sBytes = pDeed->front().Pack(std::span(*pDeed).subspan(1));
+			if (!Files::WriteNow(sFile, sBytes))
 				*pUnwritten = std::move(sBytes);
 		},
 		Bind(this, &SaveJournal::FileWritten, iNumber, m_iJournal, pUnwritten));
@@ -154,6 +189,7 @@ void SaveJournal::DeleteSaveData()
 {
 	if (!HasSaveData())
 		return;
+	m_pDeed = nullptr;
 	SetAttempts(0);
 	StartAnew();
 }
@@ -166,17 +202,40 @@ void SaveJournal::Reset()
 
 void SaveJournal::SetAside(const std::string& sFolder)
 {
-	Jobs::RunInOrder(
-		[sFolder, sStorage = Files::StorageFolder()] {
-			for (const int iNumber : FileNumbers(sStorage))
-				Files::MoveInto(sFolder, sStorage + "/" + FileName(iNumber));
-		},
-		nullptr);
+	Jobs::RunInOrder([sFolder, sStorage = Files::StorageFolder()] { MoveFiles(sStorage, sFolder); }, nullptr);
 	Reset();
+}
+
+void SaveJournal::GoToOwner(std::function<void()> onDone)
+{
+	WriteDeed();
+	Jobs::RunInOrder(
+		[sStorage = Files::StorageFolder(),
+		 iPlayer = int64_t(ServerManager::Instance()->GetDatabaseUserID())] {
+			const auto folderOf = [&](int64_t iOwner) {
+				return sStorage + "/" + ksWaitingFolder + std::to_string(iOwner);
+			};
+			if (const auto iOwner = OwnerOf(sStorage); iOwner && *iOwner != iPlayer)
+				MoveFiles(sStorage, folderOf(*iOwner));
+			MoveFiles(folderOf(iPlayer), sStorage);
+		},
+		Bind(this, &SaveJournal::WentToOwner, std::move(onDone)));
+}
+
+void SaveJournal::WentToOwner(const std::function<void()>& onDone)
+{
+	if (m_Step != Step::kSent && m_Unwritten.empty()) {
+		m_lastSaveItemSaved = m_saveDataID = 0;
+		CountFiles();
+		Store(ksNextNumber, m_saveDataID);
+		Store(ksOldestNumber, m_lastSaveItemSaved);
+	}
+	onDone();
 }
 
 void SaveJournal::StopUpload()
 {
+	WriteDeed();
 	++m_iTicket;
 	m_Step = Step::kIdle;
 	m_bUploadFromStart = false;
@@ -208,7 +267,7 @@ void SaveJournal::SetAttempts(int iAttempts) { Store(ksAttempts, iAttempts); }
 
 void SaveJournal::Update(double fSeconds)
 {
-	if (GameConfig::USE_LOCAL_SAVING && HasSaveData() && m_Step == Step::kIdle &&
+	if (GameConfig::USE_LOCAL_SAVING && HasFiles() && m_Step == Step::kIdle &&
 		ConnectionManager::Instance()->Connected())
 	{
 		m_bUploadFromStart = false;
@@ -223,6 +282,7 @@ bool SaveJournal::UploadAllSavedData(std::function<void()> onFinished)
 		StartAnew();
 		return false;
 	}
+	WriteDeed();
 	const int iAttempt = LocalStorage::Instance()->GetInt(ksAttempts) + 1;
 	const int iAttemptsMax = GameConfig::MAX_OFFLINE_SAVE_ATTEMPTS;
 	if (HasSaveData() && iAttemptsMax != 0 && iAttempt > iAttemptsMax) {
@@ -250,12 +310,12 @@ bool SaveJournal::UploadAllSavedData(std::function<void()> onFinished)
 
 double SaveJournal::UpdateUpload(double fSeconds) const
 {
-	return HasSaveData() ? static_cast<double>(m_lastSaveItemSaved) / m_saveDataID : 1;
+	return HasFiles() ? static_cast<double>(m_lastSaveItemSaved) / m_saveDataID : 1;
 }
 
 void SaveJournal::SaveNextFile()
 {
-	if (!HasSaveData())
+	if (!HasFiles())
 		return FinishUpload();
 	m_Step = Step::kReading;
 	const std::string sName = FileName(m_lastSaveItemSaved);
@@ -276,14 +336,24 @@ void SaveJournal::saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile)
 		return DropOldestFile();
 	logUploadProgress("bin OK");
 
-	if (pFile->object)
-		return Send(std::move(*pFile->object));
+	if (!pFile->aObjects.empty()) {
+		m_pSending = std::move(pFile);
+		return SendNext();
+	}
 	// What follows builds on this change, so the house goes back to what the service has.
 	const bool bCut = pFile->fault == ServerDataObject::Fault::kCompression;
 	Log(ksUploadLog, (bCut ? "bin error: " : "bin read error: ") + FileName(m_lastSaveItemSaved) +
 						 (bCut ? " is cut or garbled" : " holds no saved object"));
 	Log(ksErrorLog, bCut ? "FATAL BIN ERROR" : "FATAL BIN read ERROR");
 	Pause(kfDiscardDelay, true);
+}
+
+void SaveJournal::SendNext()
+{
+	if (m_pSending->uNext == m_pSending->aObjects.size())
+		return DropOldestFile();
+	++m_iTicket;
+	Send(std::move(m_pSending->aObjects[m_pSending->uNext++]));
 }
 
 void SaveJournal::Send(ServerDataObject object)
@@ -304,7 +374,7 @@ void SaveJournal::Send(ServerDataObject object)
 	}
 	if (!object.CanBeUploaded()) {
 		Trace("GameDataManager.saveDataLoaded() : no request for type " + std::to_string(object.m_iType));
-		return DropOldestFile();
+		return SendNext();
 	}
 	m_Step = Step::kSent;
 	m_iRequestCode = object.GetRequestCode();
@@ -318,8 +388,12 @@ void SaveJournal::Send(ServerDataObject object)
 
 void SaveJournal::dataUploadedCallback(int iTicket)
 {
-	if (iTicket == m_iTicket)
-		DropOldestFile();
+	if (iTicket != m_iTicket)
+		return;
+	// Some neighbours answer at once.
+	if (m_iRequestCode == ServerManager::kiRequestAddNotification && !QMR::m_bVisitingMode)
+		FacebookAppRequests::Instance()->Refresh();
+	SendNext();
 }
 
 void SaveJournal::connectionTestCallback(int iTicket, int iResult)
@@ -334,7 +408,7 @@ void SaveJournal::SkipRefusedFile()
 		return;
 	Log(ksErrorLog, "Skipped refused file: " + FileName(m_lastSaveItemSaved));
 	ServerManager::Instance()->KillRequest(m_iRequestCode);
-	DropOldestFile();
+	SendNext();
 }
 
 void SaveJournal::Pause(double fSeconds, bool bThenDiscard)
@@ -376,7 +450,7 @@ void SaveJournal::FinishUpload()
 	m_Step = Step::kIdle;
 	if (!std::exchange(m_bUploadFromStart, false))
 		return;
-	if (!HasSaveData())
+	if (!HasFiles())
 		StartAnew();
 	SetAttempts(0);
 	if (GameConfig::LOG_OFFLINE_MODE)

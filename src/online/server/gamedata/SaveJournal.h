@@ -2,21 +2,27 @@
 
 class ServerDataObject;
 
-// Keeps the house safe without a network: every change goes into a numbered file of its own first. The files
-// are sent one at a time, oldest first, and each is deleted when the service has confirmed it.
+// Keeps the house safe without a network: every change goes into a numbered file first, one for each deed, so
+// that what is bought and what was paid for it are both there or neither. The files are sent one at a time,
+// oldest first, and each is deleted when the service has confirmed it.
 class SaveJournal : public Object
 {
 public:
 	SaveJournal();
 
-	// Nothing happens while local saving is off.
+	// Joins the deed in hand, which goes to the disk with WriteDeed. Nothing happens while local saving is
+	// off.
 	void SaveServerObject(ServerDataObject object);
-	bool HasSaveData() const { return m_lastSaveItemSaved < m_saveDataID; }
+	void WriteDeed();
+	bool HasSaveData() const { return HasFiles() || m_pDeed; }
 	void DeleteSaveData();
 	// For when somebody else is going to play: the journal is gone, and no reply is waited for.
 	void Reset();
 	// The same for a house that is gone, but the files are moved into this folder.
 	void SetAside(const std::string& sFolder);
+	// After a sign-in: what another account has left to send waits for its owner, and what has waited for
+	// this one comes back.
+	void GoToOwner(std::function<void()> onDone);
 
 	// Every frame of play: sends the next file when its turn has come.
 	void Update(double fSeconds);
@@ -41,10 +47,16 @@ private:
 		kPausing, // before a refused file is sent again, or a bad journal thrown away
 	};
 	using Bytes = std::optional<std::string>;
+	using Deed = std::vector<ServerDataObject>;
 	struct Loaded;
+
+	bool HasFiles() const { return m_lastSaveItemSaved < m_saveDataID; }
+	void CountFiles();
+	void WentToOwner(const std::function<void()>& onDone);
 
 	void SaveNextFile();
 	void saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile);
+	void SendNext();
 	void Send(ServerDataObject object);
 	void dataUploadedCallback(int iTicket);
 	void connectionTestCallback(int iTicket, int iResult);
@@ -66,10 +78,12 @@ private:
 	int m_lastSaveItemSaved, m_saveDataID;
 	// What the disk had no room for is sent from here, and written when there is room again.
 	std::map<int, std::string> m_Unwritten;
+	std::shared_ptr<Deed> m_pDeed; // in hand, not written yet
 	bool m_bWillWriteAgain = false, m_bToldOfFullDisk = false;
 	int m_iJournal = 0; // counts the times that the numbers began again
 
 	Step m_Step = Step::kIdle;
+	std::shared_ptr<Loaded> m_pSending;
 	int m_iRequestCode = 0;
 	int m_iTicket = 0; // of the file in hand: what is heard under an older one is ignored
 	bool m_bUploadFromStart = false, m_bUploadFirstSaveContents = false;

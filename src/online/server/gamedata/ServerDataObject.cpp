@@ -6,7 +6,7 @@
 #include "platform/serial/SavedValue.h"
 
 namespace {
-constexpr const char* ksAlias = "gamedata.ServerDataObject";
+constexpr const char *ksAlias = "gamedata.ServerDataObject", *ksMore = "more";
 
 struct Carrier
 {
@@ -43,9 +43,11 @@ constexpr Carrier kaCarriers[] = {
 	{kiRequestSaveGameDataPremiumPurchases_v3},
 	{kiRequestSaveGameDataPremiumReward_v1},
 	{kiRequestImportFamily, 3},
+	{kiRequestAddNotification},
 };
 static_assert(std::size(kaCarriers) == ServerDataObject::kiNumTypes,
-			  "Each type of saved object needs a row here, or the journal would drop it.");
+			  "Each type of saved object needs a row here, or the journal "
+			  "would drop it.");
 } // namespace
 
 bool ServerDataObject::CanBeUploaded() const
@@ -69,22 +71,40 @@ int ServerDataObject::UploadServerDataObject(std::function<void(int)> onResult,
 												 std::move(onData));
 }
 
-std::string ServerDataObject::Pack() const
+Value ServerDataObject::ToValue() const
 {
-	return PackValue({{"class", ksAlias},
-					  {"m_aDataObjects", m_aDataObjects},
-					  {"m_iType", m_iType},
-					  {"m_UserID", m_UserID},
-					  {"m_Service", m_Service}});
+	return {{"class", ksAlias},
+			{"m_aDataObjects", m_aDataObjects},
+			{"m_iType", m_iType},
+			{"m_UserID", m_UserID},
+			{"m_Service", m_Service}};
 }
 
-std::optional<ServerDataObject> ServerDataObject::Unpack(std::string_view sBytes, Fault& fault)
+std::string ServerDataObject::Pack(std::span<const ServerDataObject> aMore) const
+{
+	Value record = ToValue();
+	for (const ServerDataObject& object : aMore)
+		record[ksMore].push_back(object.ToValue());
+	return PackValue(record);
+}
+
+std::vector<ServerDataObject> ServerDataObject::Unpack(std::string_view sBytes, Fault& fault)
 {
 	Value record = UnpackValue(sBytes).value_or(nullptr);
 	if (TextOf(record, "class") != ksAlias) {
 		fault = Inflate(sBytes) ? Fault::kContent : Fault::kCompression;
 		return {};
 	}
+	std::vector<ServerDataObject> aObjects = {FromValue(record)};
+	if (!ListOf(record, ksMore).empty())
+		for (Value& more : record[ksMore])
+			if (more.is_object())
+				aObjects.push_back(FromValue(more));
+	return aObjects;
+}
+
+ServerDataObject ServerDataObject::FromValue(Value& record)
+{
 	ServerDataObject object(IntOf(record, "m_iType"), nullptr);
 	object.m_aDataObjects.clear();
 	if (Value& data = record["m_aDataObjects"]; data.is_array())

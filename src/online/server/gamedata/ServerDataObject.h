@@ -36,6 +36,7 @@ public:
 		SERVER_OBJECT_SAVE_DATA_PREMIUM_PURCHASES_V3 = 24,
 		SERVER_OBJECT_SAVE_DATA_PREMIUM_REWARD_V1 = 25,
 		SERVER_OBJECT_IMPORT_FAMILY = 26,
+		SERVER_OBJECT_NOTIFICATIONS = 27,
 		kiNumTypes
 	};
 
@@ -50,19 +51,23 @@ public:
 	// Of the request that carries one that can.
 	int GetRequestCode() const;
 
-	// As a journal file holds it.
-	std::string Pack() const;
-	// Nothing for other bytes; the fault then says how far the reading came.
+	// As a journal file holds it, with those that belong to the same deed.
+	std::string Pack(std::span<const ServerDataObject> aMore = {}) const;
+	// None for other bytes; the fault then says how far the reading came.
 	enum class Fault
 	{
 		kCompression,
 		kContent,
 	};
-	static std::optional<ServerDataObject> Unpack(std::string_view sBytes, Fault& fault);
+	static std::vector<ServerDataObject> Unpack(std::string_view sBytes, Fault& fault);
 
 	std::vector<Value> m_aDataObjects;
 	int m_iType;
 	// Whose it is: stamped when it goes into the journal.
 	double m_UserID = -1;
 	bool m_Service = false;
+
+private:
+	Value ToValue() const;
+	static ServerDataObject FromValue(Value& record);
 };

@@ -76,8 +76,7 @@ void HudFriendTile::SetNeighbour(const Value& record)
 	m_eHolds = Holds::Neighbour;
 	m_neighbourObject = record;
 	m_NeighbourID = TextOf(record, "UserID");
-	const auto* pFriend = FacebookFriends::Instance()->GetFriendByID(TextOf(record, "FacebookID"));
-	m_Name = pFriend ? pFriend->name : TextOf(record, "name");
+	m_Name = FacebookFriends::Instance()->GetNeighbourName(record);
 	ShowPerson(IntOf(record, "gender"));
 	SetStats(record);
 	AddHomeIcon(int(ListOf(record, "SecondHomes").size()));

@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "engine/utility/LocalStorage.h"
 #include "game/play/GameMain.h"
+#include "game/start/LoginHandler.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
@@ -14,6 +15,8 @@
 
 void AccountSwitch::Take(Road eRoad)
 {
+	// The game may be ended before the service has answered.
+	LocalStorage::Instance()->SetString(LoginHandler::ksMovingTo, FacebookAPI::Instance()->GetUserID());
 	ServerManager* pServer = ServerManager::Instance();
 	pServer->SetAccountSwitchCallback(Bind(this, &AccountSwitch::Switched, eRoad));
 	if (eRoad == Road::KeepSocialGame)
@@ -38,6 +41,7 @@ void AccountSwitch::Switched(Road eRoad)
 	pStorage->SetBoolean("HasAccount", true);
 	pStorage->SetBoolean("FacebookLogin", true);
 	pStorage->SetString("Login_UserID_Facebook", FacebookAPI::Instance()->GetUserID());
+	pStorage->DeleteItem(LoginHandler::ksMovingTo);
 	if (eRoad != Road::MoveDeviceGame)
 		GameConfig::OFFLINE_MODE_ENABLED = GameConfig::ALLOW_OFFLINE_MODE = false;
 

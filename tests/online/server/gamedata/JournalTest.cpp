@@ -273,6 +273,7 @@ TEST_F(Journal, AChangeThatIsAlwaysRefusedCanBeSkippedAtSignInAndTheRestIsKept)
 {
 	for (const std::string sEvent : {"CC_MM_Del", "CC_Ach_Update"}) {
 		SCOPED_TRACE(sEvent);
+		GameMain::Instance()->m_bDisableSaving = true;
 		Play("service forget\nservice refuse " + sEvent + " always");
 		sEvent == "CC_MM_Del" ? Data().DeleteMemento(1) : Data().SaveAchievements(Value::array());
 		Write("a");
