@@ -1,7 +1,5 @@
 #include "engine/audio/PlayingSounds.h"
 
-#include <cmath>
-
 #include "platform/base/Clock.h"
 #include "platform/device/Mixer.h"
 
@@ -23,7 +21,7 @@ void PlayingSounds::Add(const std::string& sName, const Ref<SoundChannel>& chann
 	std::erase_if(m_aPlaying, [](const Playing& old) { return !old.channel->playing(); });
 	const auto iAlike =
 		std::ranges::count_if(m_aPlaying, [&](const Playing& other) { return other.sName == sName; });
-	fVolume /= std::sqrt(1 + double(iAlike));
+	fVolume /= 1 + double(iAlike); // the same tone, so they add up in full
 	m_aPlaying.push_back({sName, channel, eKind, fVolume});
 	channel->setVolume(fVolume * fSetting);
 }
