@@ -79,7 +79,7 @@ void FiresideCeremony::Update(double fSeconds)
 void FiresideCeremony::StartCeremony(Room& room)
 {
 	SetCeremonyActive(true);
-	PlayTune(); // from its beginning, since it is as long as the dance
+	PlayTune(); // from its beginning, so that the two end together
 	m_eState = State::Dancing;
 	m_fTimeLeft = CEREMONY_TIME;
 
