@@ -186,8 +186,8 @@ void PlayerRecord::TakeTimes(Value& delta)
 	for (CoolDown& coolDown : m_Player.m_aCoolDowns)
 		if (const uint32_t uiStart = std::exchange(coolDown.m_uiTimeStamp, 0))
 			delta[coolDown.m_sKey] = uiStart;
-	if (const uint32_t uiHired = std::exchange(m_Player.m_uiCleanerTimeStamp, 0)) {
-		delta["CleanerTimeStamp"] = uiHired;
+	if (std::exchange(m_Player.m_bSaveCleaner, false)) {
+		delta["CleanerTimeStamp"] = m_Player.m_uiCleanerTimeStamp;
 		delta["CleanerState"] = m_Player.m_iCleanerState;
 	}
 }

@@ -19,6 +19,7 @@ void PlayerStats::ResetData()
 	m_iMiceRemaining = 0;
 	m_uiCleanerTimeStamp = 0;
 	m_iCleanerState = -1;
+	m_bSaveCleaner = false;
 	m_asHorseNames = {};
 	for (CoolDown& coolDown : m_aCoolDowns)
 		coolDown = {coolDown.m_sKey};
@@ -72,6 +73,13 @@ void PlayerStats::Update(double fSeconds)
 		coolDown.Update(fSeconds);
 	UpdateBankTimer(fSeconds);
 	UpdateEnergyTimer(fSeconds);
+}
+
+void PlayerStats::HireCleaner(int32_t iKind)
+{
+	m_uiCleanerTimeStamp = GetEstimatedServerTime();
+	m_iCleanerState = iKind;
+	m_bSaveCleaner = true;
 }
 
 std::string PlayerStats::GetHorseName(int iSlot) const

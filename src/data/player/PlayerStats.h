@@ -58,12 +58,14 @@ public:
 	Date m_lastRadioTime, m_GiftCountdownDate;
 	bool m_bOvenUnlocked = false, m_bDogUnlocked = false;
 	int32_t m_iMiceRemaining = 0;
-	uint32_t m_uiCleanerTimeStamp = 0; // when a cleaner was hired; 0 again once that is saved
+	uint32_t m_uiCleanerTimeStamp = 0; // when a cleaner was hired
 	int32_t m_iCleanerState = -1;	   // which one; -1 for none
+	void HireCleaner(int32_t iKind);
 
 private:
 	friend class PlayerRecord;
 
+	bool m_bSaveCleaner = false;
 	std::array<std::string, kiNumHorses> m_asHorseNames;
 	std::string m_sAccount;
 };

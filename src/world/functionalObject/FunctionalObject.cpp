@@ -175,7 +175,7 @@ bool FunctionalObject::IsInside(double x, double y)
 		   (m_pUpgrade && m_pUpgrade->HitsCrate(x, y));
 }
 
-bool FunctionalObject::CanOpen() const { return !m_bLocked && MayNow(Want::Control); }
+bool FunctionalObject::CanOpen() const { return MayNow(Want::Control); }
 
 void FunctionalObject::MouseClick(const Vec2F&)
 {

@@ -43,8 +43,6 @@ public:
 	virtual void onSpriteSheetLoaded() { RefreshSprites(); }
 	// For the kinds that begin broken: their quest is done.
 	virtual void SetFixed() {}
-	// For the hall's collectors: put away while a house sitter does their work.
-	virtual void Store() {}
 
 	// ---- Taps, at points of the room. The room asks in this order; each is true when it took the tap.
 
@@ -57,8 +55,6 @@ public:
 
 	// What every kind asks first.
 	virtual bool CanOpen() const;
-	// It never opens again.
-	void Lock() { m_bLocked = true; }
 
 	// ---- Choosing and stocking a row of its table
 
@@ -203,5 +199,4 @@ private:
 	int m_iType;
 	int m_InactiveTimer = 0;  // seconds
 	double m_fStampAhead = 0; // of the time that the catch-up has reached
-	bool m_bLocked = false;
 };

@@ -85,13 +85,6 @@ void FunctionalObjectManager::AddFridge()
 	FamilyManager::Instance()->EnableFamilyStats();
 }
 
-void FunctionalObjectManager::AddTable(bool bLock)
-{
-	Reveal(kiFunctionalObjectTable);
-	if (bLock)
-		m_pKitchenTable->Lock();
-}
-
 void FunctionalObjectManager::AddToilet()
 {
 	Reveal(kiFunctionalObjectToilet);

@@ -53,7 +53,7 @@ public:
 	void AddDVDPlayer() { Reveal(kiFunctionalObjectDVD); }
 	void AddFridge();
 	void AddOven() { Reveal(kiFunctionalObjectOven); }
-	void AddTable(bool bLock = false);
+	void AddTable() { Reveal(kiFunctionalObjectTable); }
 	void AddToilet();
 	void AddWashingMachine();
 	void AddWashingBasket() { Reveal(kiFunctionalObjectWashingBasket); }

@@ -65,7 +65,7 @@ void CardboardBox::DeliverAppliance(Room& room) const
 	case kiContentsFridge:
 		return pAppliances->AddFridge();
 	case kiContentsTable:
-		return pAppliances->AddTable(true);
+		return pAppliances->AddTable();
 	case kiContentsPiggyBank:
 		return room.SetBankVisible(true);
 	case kiContentsToilet:

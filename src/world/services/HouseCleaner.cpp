@@ -1,6 +1,7 @@
 #include "world/services/HouseCleaner.h"
 
 #include "data/player/PlayerStats.h"
+#include "data/tables/GameStats.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/play/InPlay.h"
@@ -16,7 +17,22 @@
 #include "world/services/HouseCleanerDialog.h"
 #include "world/services/PuffOfWork.h"
 
+#include <limits>
+
 static constexpr double kfCleanerLane = 120; // how far in front of its place it drives
+
+double HouseCleaner::SecondsHired()
+{
+	const PlayerStats& player = *PlayerStats::Instance();
+	const std::vector<ServiceStats>& aKinds = GameStats::Instance()->m_CleaningServiceStats;
+	const int iKind = player.m_iCleanerState;
+	if (player.m_uiCleanerTimeStamp == 0 || iKind < 0 || iKind >= std::ssize(aKinds))
+		return 0;
+	if (iKind == kiLevelPermanent)
+		return std::numeric_limits<double>::infinity();
+	const double fSince = player.GetEstimatedServerTime() - double(player.m_uiCleanerTimeStamp);
+	return std::max(aKinds[iKind].duration() * 60.0 - std::max(fSince, 0.0), 0.0);
+}
 
 HouseCleaner::HouseCleaner(int x, int y, double fSecondsRemaining)
 	: GameObject(x, y), m_pBody(New<Sprite>()), m_fTimeRemaining(fSecondsRemaining)

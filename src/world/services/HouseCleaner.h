@@ -10,16 +10,20 @@ class SoundChannel;
 class HouseCleaner : public GameObject
 {
 public:
-	static constexpr int kiLevelPermanent = 3; // the last row of the cleaning services
+	// Rows of the cleaning services.
+	static constexpr int kiLevelWeek = 1, kiLevelPermanent = 3;
+
+	// What is left of the hire, also while the robot is out of sight: 0 for none, infinity for the permanent
+	// one.
+	static double SecondsHired();
 
 	HouseCleaner(int x, int y, double fSecondsRemaining);
 
 	void SetDoorExitPosition(const Vec2F& vPoint) { m_vExitPosition = vPoint; }
 
-	void EnableInfiniteDuration() { m_bIsInfinite = true; }
-	bool isInfiniteDuration() const { return m_bIsInfinite; }
+	bool isInfiniteDuration() const { return std::isinf(m_fTimeRemaining); }
 	double timeRemainingInSeconds() const { return m_fTimeRemaining; }
-	bool HasExpired() const { return !m_bIsInfinite && m_fTimeRemaining <= 0; }
+	bool HasExpired() const { return m_fTimeRemaining <= 0; }
 
 	void StartCleanHouse();
 	bool isCleaningInProgress() const { return m_bCleaningInProgress; }
@@ -57,5 +61,5 @@ private:
 	RewardStream m_Pay;
 	double m_fTimeRemaining, m_fTimer = 0;
 	int m_iPrevRenderLayer = 0;
-	bool m_bIsInfinite = false, m_bCleaningInProgress = false;
+	bool m_bCleaningInProgress = false;
 };

@@ -120,25 +120,19 @@ CavesRoom* CavesOfHouse() { return TheHouse().GetCavesRoom(); }
 
 std::string CleanerRefusal(const Service&)
 {
-	HouseCleaner* pCleaner = HallOfHouse()->GetHouseCleaner();
-	return pCleaner && !pCleaner->HasExpired() ? StillActive("a cleaning service") : SitterRefusal();
+	return HouseCleaner::SecondsHired() > 0 ? StillActive("a cleaning service") : SitterRefusal();
 }
 
 bool HireCleaner(const Service& service)
 {
-	PlayerStats* pPlayer = PlayerStats::Instance();
-	pPlayer->m_uiCleanerTimeStamp = pPlayer->GetEstimatedServerTime();
-	pPlayer->m_iCleanerState = service.iRow;
-	HallOfHouse()->AddHouseCleaner(service.Seconds());
-	if (HouseCleaner* pCleaner = HallOfHouse()->GetHouseCleaner(); pCleaner && service.bPermanent)
-		pCleaner->EnableInfiniteDuration();
+	PlayerStats::Instance()->HireCleaner(service.iRow);
+	HallOfHouse()->PlaceHouseCleaner();
 	return true;
 }
 
 bool HireSitter(const Service& service)
 {
 	FunctionalObjectManager::Instance()->AddSitterService(service.iRow);
-	HallOfHouse()->RemoveHouseCleaner();
 	return true;
 }
 
@@ -161,7 +155,7 @@ Rows CollectorRows(const std::vector<ServiceStats>& aTable, int iType, const Col
 		.picture = NumberedPicture(words.sPicture, ".png"),
 		.refusal =
 			[=](const Service&) {
-				bool bWorks = !HasSitter() && collector() && collector()->IsActive();
+				const bool bWorks = !HasSitter() && collector() && collector()->IsActive();
 				return bWorks ? StillActive(words.sInRefusal) : SitterRefusal();
 			},
 		.reason = VersionReason(words.sInReason, 1),

@@ -34,17 +34,15 @@ void HallCollector::SetState(int iVersion)
 
 void HallCollector::Activate(int iVersion)
 {
-	m_bStored = false;
 	SetState(iVersion);
 	SetDirty();
 }
 
 void HallCollector::Decline() { Activate(NONE); }
 
-void HallCollector::Store()
+bool HallCollector::IsOnShow() const
 {
-	m_bStored = true;
-	RefreshSprites();
+	return m_iState != NONE && !Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService);
 }
 
 std::optional<double> HallCollector::GetTimeLeft() const
@@ -54,7 +52,7 @@ std::optional<double> HallCollector::GetTimeLeft() const
 
 void HallCollector::MouseClick(const Vec2F&)
 {
-	if (Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService) || !CanOpen())
+	if (!IsOnShow() || !CanOpen())
 		return;
 	if (IsActive())
 		HudManager::Instance()->QueueDialog(CreateDialog());
@@ -67,7 +65,7 @@ void HallCollector::MouseClick(const Vec2F&)
 void HallCollector::RefreshSprites()
 {
 	m_pLook->removeChildren();
-	if (m_iState != NONE && !m_bStored && SpriteSheetManager::Instance()->IsSpriteSheetLoaded("hall")) {
+	if (IsOnShow() && SpriteSheetManager::Instance()->IsSpriteSheetLoaded("hall")) {
 		Dress();
 		Animate(std::nullopt);
 	}

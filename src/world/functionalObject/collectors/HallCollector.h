@@ -14,7 +14,7 @@ public:
 
 	// A new hire, from now on.
 	void Activate(int iVersion);
-	bool IsActive() const { return m_iState != NONE && !m_bStored && m_fTimeLeft > 0; }
+	bool IsActive() const { return IsOnShow() && m_fTimeLeft > 0; }
 	int GetVersion() const { return m_iState; }
 	// None for the permanent one.
 	std::optional<double> GetTimeLeft() const;
@@ -25,7 +25,6 @@ public:
 	void Update(double fSeconds) override;
 	void MouseClick(const Vec2F& vTap) override;
 	void RefreshSprites() override;
-	void Store() override;
 	void SetState(int iVersion) override;
 	void Restore() override {}
 	void ProgressTime(int iSeconds) override { m_fTimeLeft -= iSeconds; }
@@ -50,11 +49,12 @@ protected:
 	static double HeightOf(const std::string& sImage);
 
 private:
+	// Not while a house sitter does its work.
+	bool IsOnShow() const;
 	void Decline();
 	Vec2F PayPoint() const;
 
 	Kind m_Kind;
 	RewardStream m_Pay;
 	double m_fTimeLeft = 0, m_fTimePaying = 0;
-	bool m_bStored = false;
 };

@@ -121,6 +121,7 @@ void HouseSitterSummary::Leave()
 		sitter->Destroy();
 	}
 	Inventory::Instance()->UseItem(InventoryItem::kiHouseSitterService, SitterLevel());
+	ServiceStaff::PlaceSittersHelpers();
 	m_Spell = {};
 	m_OnFinished();
 }

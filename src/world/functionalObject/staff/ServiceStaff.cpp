@@ -9,6 +9,7 @@
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/House.h"
+#include "world/house/special/indoors/Hall.h"
 #include "world/pets/PetManager.h"
 
 namespace {
@@ -81,8 +82,10 @@ void ServiceStaff::CreateNPCs()
 		if (pInventory->HasItem(iItem))
 			CreateGardenNPC(iItem);
 	// A kind that nobody is would only keep the robot and the collectors away.
-	if (pInventory->GetNumItem(InventoryItem::kiHouseSitterService) > kiButlerLevel)
+	if (pInventory->GetNumItem(InventoryItem::kiHouseSitterService) > kiButlerLevel) {
 		pInventory->SetItem(InventoryItem::kiHouseSitterService, 0);
+		PlaceSittersHelpers();
+	}
 	if (pInventory->HasItem(InventoryItem::kiHouseSitterService)) {
 		CreateSitterNPC(pInventory->GetNumItem(InventoryItem::kiHouseSitterService));
 		GetSitterStart();
@@ -119,13 +122,18 @@ void ServiceStaff::CreateGardenNPC(int iItem)
 
 void ServiceStaff::CreateSitterNPC(int iLevel)
 {
-	// The sitter does the collectors' work.
+	PlaceSittersHelpers();
+	if (iLevel >= 1 && iLevel <= kiButlerLevel)
+		Hire(NPC_BELLBOY + iLevel - 1);
+}
+
+void ServiceStaff::PlaceSittersHelpers()
+{
+	TheHouse().GetEntranceHall()->PlaceHouseCleaner();
 	for (int iType : {FunctionalObjectTypes::kiFunctionalObjectXPCollector,
 					  FunctionalObjectTypes::kiFunctionalObjectRentCollector})
 		if (FunctionalObject* pCollector = FunctionalObjectManager::Instance()->GetFunctionalObject(iType))
-			pCollector->Store();
-	if (iLevel >= 1 && iLevel <= kiButlerLevel)
-		Hire(NPC_BELLBOY + iLevel - 1);
+			pCollector->RefreshSprites();
 }
 
 void ServiceStaff::DestroyNPCClothes()

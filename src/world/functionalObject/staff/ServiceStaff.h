@@ -17,6 +17,8 @@ public:
 	static void CreateGardenNPC(int iItem);
 	// From 1 to 3.
 	static void CreateSitterNPC(int iLevel);
+	// The hall's robot and its collectors are out of sight while a house sitter does their work.
+	static void PlaceSittersHelpers();
 	static void DestroyNPCClothes();
 
 	// The shop has sold that row of the garden's services, or of the house sitters.

@@ -214,10 +214,10 @@ void Wish::GrantService() const
 {
 	using M = FunctionalObjectManager;
 	if (m_Template.eReward == REWARD_TYPE_HOUSE_CLEANER) {
-		Hall* pHall = TheHouse().GetEntranceHall();
-		const HouseCleaner* pRobot = pHall->GetHouseCleaner();
-		if (!pRobot || (!pRobot->isInfiniteDuration() && pRobot->timeRemainingInSeconds() < ONE_WEEK))
-			pHall->AddHouseCleaner(ONE_WEEK);
+		if (HouseCleaner::SecondsHired() < ONE_WEEK) {
+			PlayerStats::Instance()->HireCleaner(HouseCleaner::kiLevelWeek);
+			TheHouse().GetEntranceHall()->PlaceHouseCleaner();
+		}
 		return;
 	}
 	const int iType = m_Template.eReward == REWARD_TYPE_XP_COLLECTOR ? M::kiFunctionalObjectXPCollector

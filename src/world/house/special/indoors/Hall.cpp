@@ -41,21 +41,13 @@ Hall::~Hall() = default;
 
 // ---- The helpers
 
-void Hall::PostLoadInit()
-{
-	PlayerStats* pPlayer = PlayerStats::Instance();
-	const std::vector<ServiceStats>& aServices = GameStats::Instance()->m_CleaningServiceStats;
-	const int iRow = pPlayer->m_iCleanerState;
-	const uint32_t uiHired = std::exchange(pPlayer->m_uiCleanerTimeStamp, 0);
-	if (uiHired == 0 || iRow < 0 || iRow >= std::ssize(aServices) ||
-		Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService))
-		return;
+void Hall::PostLoadInit() { PlaceHouseCleaner(); }
 
-	if (iRow == HouseCleaner::kiLevelPermanent) {
-		AddHouseCleaner(0);
-		m_pHouseCleaner->EnableInfiniteDuration();
-	} else if (const double fLeft = aServices[iRow].duration() * 60.0 - pPlayer->GetSecondsAway(uiHired);
-			   fLeft > 0)
+void Hall::PlaceHouseCleaner()
+{
+	RemoveHouseCleaner();
+	const double fLeft = HouseCleaner::SecondsHired();
+	if (fLeft > 0 && !Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService))
 		AddHouseCleaner(fLeft);
 }
 

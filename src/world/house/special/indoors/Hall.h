@@ -19,9 +19,10 @@ public:
 
 	// ---- The helpers
 	HouseCleaner* GetHouseCleaner() const;
+	// The one that is hired; none while a house sitter does its work.
+	void PlaceHouseCleaner();
 	// In place of the one that it has.
 	void AddHouseCleaner(double fSeconds);
-	void RemoveHouseCleaner();
 	void SendSitter(Character& sitter);
 
 	// ---- The radio and the party
@@ -50,6 +51,8 @@ protected:
 	~Hall() override;
 
 private:
+	void RemoveHouseCleaner();
+
 	void Greet();
 	bool TellOfMysteryBox();
 	bool TellOfIllness();
