@@ -133,8 +133,13 @@ void LevelUpBox::Share()
 
 void LevelUpBox::Play()
 {
+	// The box may come up once more if the game ends before it is closed.
+	const auto noteSpin = [iLevel = m_iLevel] {
+		Inventory::Instance()->SetItem(InventoryItem::kiLevelWheelSpun, iLevel);
+	};
 	auto spinner = New<RewardSpinner>(SpinnerOptions{.bShared = m_bDidShare,
 													 .iGameMode = RewardSpinner::GAME_MODE_ALL_REWARDS,
+													 .onWon = noteSpin,
 													 .onClosed = Bind(this, &LevelUpBox::ReturnFromPlay),
 													 .bUsesTokens = false});
 	if (!m_bDidShare)
@@ -145,9 +150,6 @@ void LevelUpBox::Play()
 
 void LevelUpBox::ReturnFromPlay()
 {
-	// In the same save as the prize. The box may come up once more if the game ends before it is closed.
-	Inventory::Instance()->SetItem(InventoryItem::kiLevelWheelSpun, m_iLevel);
-	SaveGame();
 	if (IsOpen())
 		m_bDidShare ? ExitInterstitial() : SetOnView(true);
 }

@@ -23,7 +23,7 @@ struct SpinnerGame : InstalledGame
 	}
 };
 
-TEST_F(SpinnerGame, TakesTokensOnlyForASpinAndPaysWhenClosed)
+TEST_F(SpinnerGame, TakesTokensOnlyForASpin)
 {
 	Play("run parts/at_home.play\nachievements on\njewels 0\nitem 1100000002 7");
 	int iClosed = 0;
@@ -43,9 +43,10 @@ TEST_F(SpinnerGame, TakesTokensOnlyForASpinAndPaysWhenClosed)
 		wait 0.5
 		picture spinner_won
 		expect item 1100000002 2
-		expect jewels 0
-		double_tap "OK"
 		wait until pickups 0
+		expect jewels 10
+		double_tap "OK"
+		wait 0.5
 		expect jewels 10
 		expect achieved ShiningBright 0)"); // only a new level's spin counts
 }

@@ -18,8 +18,6 @@ public:
 	void Spin(std::vector<int> aKinds);
 	void Update(double fSeconds);
 	bool IsSpinning() const { return m_pNext != nullptr; }
-	// The prize is fading in, or is there.
-	bool IsPrizeInSight() const { return m_pShown && m_aToCome.empty(); }
 
 private:
 	Sprite* TakeNext();

@@ -8,6 +8,7 @@
 #include "engine/widgets/TextObject.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
+#include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/spinner/PrizeWindow.h"
 #include "platform/base/Clock.h"
@@ -114,11 +115,7 @@ void RewardSpinner::Frame()
 		Ghost::Instance()->ShowGhost(x() - 70, 260, {.iEmotion = Ghost::kiEmotionSmile});
 	const double fNow = Clock::Running();
 	m_pWindow->Update((fNow - std::exchange(m_OldTime, fNow).value_or(fNow)) / 1000);
-	if (!m_bIsPlaying)
-		return;
-	if (m_Options.bUsesTokens && m_pWindow->IsPrizeInSight() && !std::exchange(m_bTokenUsed, true))
-		Inventory::Instance()->UseItem(InventoryItem::kiItemSpinnerToken, kiTokensPerSpin);
-	if (!m_pWindow->IsSpinning())
+	if (m_bIsPlaying && !m_pWindow->IsSpinning())
 		EndSpin();
 }
 
@@ -134,10 +131,17 @@ void RewardSpinner::Play()
 	SoundManager::PlaySound("Spin.mp3");
 }
 
+// What the spin costs and what it brings go into one save, though the player may never close the dialog.
 void RewardSpinner::EndSpin()
 {
 	m_bIsPlaying = false;
-	m_bRewardPicked = true;
+	if (m_Options.bUsesTokens)
+		Inventory::Instance()->UseItem(InventoryItem::kiItemSpinnerToken, kiTokensPerSpin);
+	if (m_Options.onWon)
+		m_Options.onWon();
+	Pay();
+	SaveGame();
+
 	const Prize prize = PrizeOf(m_iRewardType);
 	m_pText->SetText("Congratulations! You have won " + std::to_string(prize.iAmount) + " extra " +
 					 prize.pWord + "!");
@@ -173,8 +177,6 @@ void RewardSpinner::Pay()
 void RewardSpinner::Exit()
 {
 	Ghost::Instance()->HideGhost();
-	if (std::exchange(m_bRewardPicked, false))
-		Pay();
 	HudManager::Instance()->RemoveDialog();
 	if (auto onClosed = std::exchange(m_Options.onClosed, nullptr))
 		onClosed();

@@ -8,6 +8,7 @@ struct SpinnerOptions
 {
 	bool bShared = false; // it thanks the player for that
 	int iGameMode = 0;
+	std::function<void()> onWon = {}; // notes the spin, in the same save as its prize
 	std::function<void()> onClosed = {};
 	bool bUsesTokens = true;
 	std::string sText = {};		 // in place of the usual greeting
@@ -15,7 +16,7 @@ struct SpinnerOptions
 };
 
 // "SPIN TO WIN!", after a new level and at the slot machine: a dialog for the HUD's queue, which stands in
-// the middle of the screen. Its prize is paid when it is closed.
+// the middle of the screen. Its prize is paid as soon as the wheel stands.
 class RewardSpinner : public DialogBase
 {
 public:
@@ -45,5 +46,5 @@ private:
 	Ref<TouchButton> m_pPlay, m_pOK, m_pClose;
 	std::optional<double> m_OldTime; // none before it is on the screen
 	int m_iRewardType = 0;
-	bool m_bIsPlaying = false, m_bTokenUsed = false, m_bRewardPicked = false;
+	bool m_bIsPlaying = false;
 };
