@@ -155,8 +155,24 @@ TEST_F(Cubicle, HidesOneUserForFiveSeconds)
 	EXPECT_FALSE(Ada()->GetCharacter()->visible());
 
 	Play("door livingroom\nexpect room bathroom\nwait 1\ntouch 1020 300\nwait for \"somebody is already in "
-		 "there\"\nwait 4\nexpect cubicle free");
+		 "there\"\nwait 0.6\ntouch \"OK\"\nwait 5\nexpect cubicle free");
 	EXPECT_TRUE(Ada()->GetCharacter()->visible());
 	EXPECT_FALSE(Ada()->GetCharacter()->GetAIController()->IsLocked());
+}
+
+TEST_F(Cubicle, IsFreeHoweverItsUserLeavesAndWhetherOrNotAnybodyLooks)
+{
+	Play("relative father Tom\nopen bathroom\ngoto hall");
+	Character* pTom = R("Tom")->GetOwner()->GetCharacter();
+	auto GoIn = [&] {
+		pTom->GetAIController()->GoToToilet();
+		Play("wait until cubicle taken\nexpect seen Tom no");
+	};
+	GoIn();
+	Play("wait 6\nexpect cubicle free\nexpect seen Tom yes");
+	GoIn();
+	pTom->GetAIController()->GoToRoom(R("hall"), 400, 450); // as a party calls its guests
+	Play("wait 0.1\nexpect cubicle free\nexpect seen Tom yes\nwait 20");
+	EXPECT_EQ(pTom->GetPerson()->GetLocation(), R("hall"));
 }
 } // namespace

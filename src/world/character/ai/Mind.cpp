@@ -76,6 +76,8 @@ void Mind::ForceGoal(AIGoal goal)
 
 void Mind::StayIn(Room* pRoom)
 {
+	if (m_Bathroom.IsInCubicle())
+		m_Bathroom.LeaveCubicle();
 	m_Goal.m_Room = pRoom;
 	m_Goal.m_vRoomPos = m_Character.GetPosition();
 	PathFinding::MakePositionValidDestForCharacter(m_Goal.m_vRoomPos, pRoom);

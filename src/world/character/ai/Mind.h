@@ -44,8 +44,8 @@ public:
 
 	void LockPosition(double fSeconds, bool bCancelAction);
 	void UnlockPosition() { m_bPositionLocked = false, m_fPositionLockTimer = -1; }
-	bool IsLocked() const { return m_bPositionLocked; }
-	bool IsBusy() const { return m_bPositionLocked || m_Actions.IsBusy(); }
+	bool IsLocked() const { return m_bPositionLocked || m_Bathroom.IsInCubicle(); }
+	bool IsBusy() const { return IsLocked() || m_Actions.IsBusy(); }
 	bool IsIdle() const { return Does(kiActionIdle) || Does(kiActionIdleWithWave); }
 	bool Does(int iAction) const { return m_Goal.m_iAction == iAction; }
 

@@ -20,13 +20,20 @@ RoomlessDoor::RoomlessDoor() : m_pOpen(New<Sprite>()), m_pClosed(New<Sprite>())
 		New<ColouredPoly>(kfX, int(kfY), Door::kiSideDoorWidth, Door::kiSideDoorHeight, 0, 0);
 	pArea->AddTouchEvent(Bind(this, &RoomlessDoor::Tapped));
 	addChild(pArea);
-	SetLocked(false);
+	ShowState();
 }
 
 void RoomlessDoor::refreshSprite()
 {
 	m_pOpen->SetBitmapFromSpriteSheet("bathroom", "BOG_SIDE_DOOR_OPEN");
 	m_pClosed->SetBitmapFromSpriteSheet("bathroom", "BOG_SIDE_DOOR");
+	ShowState();
+}
+
+void RoomlessDoor::ShowState()
+{
+	m_pClosed->setVisible(isLocked());
+	m_pOpen->setVisible(!isLocked());
 }
 
 void RoomlessDoor::Tapped(display::TouchEvent& event)
@@ -34,7 +41,7 @@ void RoomlessDoor::Tapped(display::TouchEvent& event)
 	event.stopPropagation();
 	if (GameMain::Instance()->HudBusy() || CarryBaby())
 		return;
-	if (m_Locked) {
+	if (isLocked()) {
 		ShowPopup("Oops, looks like somebody is already in there!");
 		SoundManager::PlaySound("Dud.mp3");
 	} else if (Person* pOwner = HouseOwner())
@@ -43,46 +50,32 @@ void RoomlessDoor::Tapped(display::TouchEvent& event)
 
 void RoomlessDoor::UseDoor(Character* pCharacter)
 {
-	if (!m_Locked)
+	if (!isLocked())
 		pCharacter->GetAIController()->GoToToilet();
 }
 
-void RoomlessDoor::EnterDoor(Character* pCharacter)
+bool RoomlessDoor::EnterDoor(Character* pCharacter)
 {
-	if (m_Locked || !pCharacter)
-		return;
-	SetLocked(true);
+	if (isLocked())
+		return false;
 	m_User = pCharacter;
-	m_Flushed = false;
-	pCharacter->SetVisible(false);
-	pCharacter->GetAIController()->LockPosition();
+	m_Timer = 0;
+	return m_bInside = true;
+}
+
+void RoomlessDoor::LeaveDoor(const Character* pCharacter)
+{
+	if (m_User != pCharacter)
+		return;
+	m_User = nullptr;
+	m_bInside = false;
 }
 
 void RoomlessDoor::Update(double fSeconds)
 {
-	if (!m_Locked)
-		return;
-	m_Timer += fSeconds;
-	if (m_Timer > m_FlushTime && !std::exchange(m_Flushed, true))
+	constexpr double kfFlush = 3;
+	ShowState();
+	const double fBefore = std::exchange(m_Timer, m_Timer + fSeconds);
+	if (isLocked() && fBefore <= kfFlush && m_Timer > kfFlush)
 		SoundManager::PlaySound("ToiletFlush.mp3");
-	if (m_Timer >= m_TotalUseTime)
-		LetOut();
-}
-
-void RoomlessDoor::LetOut()
-{
-	SetLocked(false);
-	m_Reserved = false;
-	m_Timer = 0;
-	if (Character* pUser = std::exchange(m_User, nullptr)) {
-		pUser->SetVisible(true);
-		pUser->GetAIController()->UnlockPosition();
-	}
-}
-
-void RoomlessDoor::SetLocked(bool bLocked)
-{
-	m_Locked = bLocked;
-	m_pClosed->setVisible(bLocked);
-	m_pOpen->setVisible(!bLocked);
 }

@@ -8,30 +8,32 @@ class Character;
 class RoomlessDoor : public Sprite
 {
 public:
+	static constexpr double kfVisitSeconds = 5;
+
 	RoomlessDoor();
 
 	// Sends the character to it, unless somebody is inside.
 	void UseDoor(Character* pCharacter);
-	// The character has arrived; it stays outside when another was quicker.
-	void EnterDoor(Character* pCharacter);
+	// The character is on the way.
+	void Reserve(Character* pCharacter) { m_User = pCharacter; }
+	bool IsReserved() const { return m_User != nullptr; }
+	// The character has arrived. False when another was quicker.
+	bool EnterDoor(Character* pCharacter);
+	// Out of it, or no longer on the way to it. It does no harm to anybody else.
+	void LeaveDoor(const Character* pCharacter);
+	bool isLocked() const { return m_bInside && m_User; }
+
 	void Update(double fSeconds);
-	bool isLocked() const { return m_Locked; }
-	// One of the household is on the way.
-	void Reserve() { m_Reserved = true; }
-	bool IsReserved() const { return m_Reserved; }
 	// Where a user stands before going in.
 	Vec2F GetDestination() const { return {907, 533.75}; }
 	void refreshSprite() override;
 
 private:
-	static constexpr double m_FlushTime = 3, m_TotalUseTime = 5;
-
 	void Tapped(display::TouchEvent& event);
-	void SetLocked(bool bLocked);
-	void LetOut();
+	void ShowState();
 
 	Ref<Sprite> m_pOpen, m_pClosed;
-	Weak<Character> m_User;
-	double m_Timer = 0; // since the user went in
-	bool m_Locked = false, m_Reserved = false, m_Flushed = false;
+	Weak<Character> m_User; // or who is about to be
+	double m_Timer = 0;		// since the user went in
+	bool m_bInside = false;
 };

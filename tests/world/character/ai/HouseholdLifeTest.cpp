@@ -5,8 +5,6 @@
 #include "world/functionalObject/appliances/Toilet.h"
 #include "world/furniture/Bed.h"
 #include "world/furniture/Sofa.h"
-#include "world/house/door/RoomlessDoor.h"
-#include "world/house/special/indoors/BathRoom.h"
 #include "world/pets/PetManager.h"
 
 namespace {
@@ -90,11 +88,9 @@ TEST_F(HouseholdLife, AnHourPasses)
 	pets.GetPet(0)->SetOwner(Who("Bob"));
 	pets.GetPet(1)->SetOwner(Who("Sue"));
 	for (int iSecond = 0; iSecond < 3600; ++iSecond) {
-		// The player looks in now and then, which is also what lets somebody out of the cubicle.
+		// The player looks in now and then.
 		if (iSecond % 600 == 0)
 			Play(iSecond % 1200 ? "goto livingroom" : "goto Tom");
-		if (iSecond % 30 == 0)
-			TheHouse().GetBathroom()->GetToiletDoor()->Update(5);
 		Live(1, kfStep);
 		ASSERT_TRUE(OnlyUsersHoldFurniture()) << "after " << iSecond << " s";
 

@@ -102,34 +102,44 @@ bool Bathroom::EndBath()
 
 // ---- The cubicle
 
+static RoomlessDoor& Cubicle() { return *TheHouse().GetBathroom()->GetToiletDoor(); }
+
 bool Bathroom::ShouldUseToilet()
 {
-	BathRoom& room = *TheHouse().GetBathroom();
-	return room.IsBuilt() && !room.GetToiletDoor()->IsReserved() && TryToUseToilet();
+	return TheHouse().GetBathroom()->IsBuilt() && !Cubicle().IsReserved() && TryToUseToilet();
 }
 
 bool Bathroom::TryToUseToilet()
 {
-	RoomlessDoor& cubicle = *TheHouse().GetBathroom()->GetToiletDoor();
 	if (m_UsedToiletTimer > 0 || !MaySettleDown())
 		return false;
-	cubicle.Reserve();
-	cubicle.UseDoor(&Body());
+	Cubicle().UseDoor(&Body());
 	return m_Mind.Does(kiActionUseToilet);
 }
 
 void Bathroom::GoToToilet()
 {
-	BathRoom* pRoom = TheHouse().GetBathroom();
 	m_Mind.CancelCurrentAction();
-	m_Mind.ForceGoal({.m_Room = pRoom,
-					  .m_vRoomPos = pRoom->GetToiletDoor()->GetDestination(),
+	m_Mind.ForceGoal({.m_Room = TheHouse().GetBathroom(),
+					  .m_vRoomPos = Cubicle().GetDestination(),
 					  .m_bOffWalkBand = true,
-					  .m_iAction = kiActionUseToilet});
+					  .m_iAction = kiActionUseToilet,
+					  .m_fActionTime = RoomlessDoor::kfVisitSeconds});
+	Cubicle().Reserve(&Body());
 }
 
 void Bathroom::EnterCubicle()
 {
-	TheHouse().GetBathroom()->GetToiletDoor()->EnterDoor(&Body());
 	m_UsedToiletTimer = kfBetweenBathroomVisits;
+	if (!Cubicle().EnterDoor(&Body()))
+		return m_Mind.CancelCurrentAction(false);
+	m_bInCubicle = true;
+	Body().SetVisible(false);
+}
+
+void Bathroom::LeaveCubicle()
+{
+	Cubicle().LeaveDoor(&Body());
+	if (std::exchange(m_bInCubicle, false))
+		Body().SetVisible(true);
 }

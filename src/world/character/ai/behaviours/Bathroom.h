@@ -21,6 +21,9 @@ public:
 	bool ShouldUseToilet();
 	void GoToToilet();
 	void EnterCubicle();
+	// By whatever road; also for who was only on the way to it.
+	void LeaveCubicle();
+	bool IsInCubicle() const { return m_bInCubicle; }
 
 private:
 	bool IsBathroomFree() const;
@@ -31,5 +34,5 @@ private:
 
 	Vec2F m_vBathPosition;
 	double m_UsedBathTimer = 0, m_UsedToiletTimer = 0;
-	bool m_bHoldsBath = false;
+	bool m_bHoldsBath = false, m_bInCubicle = false;
 };
