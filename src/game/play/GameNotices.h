@@ -53,6 +53,7 @@ public:
 
 	// By dialog id.
 	bool HasNotice(int32_t iDialog) const { return FindNotice(iDialog) != nullptr; }
+	bool IsNoticeShowing() const { return !m_aNotices.empty(); }
 	bool NoticeStopsPlay() const;
 
 protected:

@@ -1,5 +1,6 @@
 #include "screens/menu/MenuManager.h"
 
+#include "game/play/GameMain.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/family/FamilyMenu.h"
 
@@ -63,7 +64,7 @@ void MenuManager::DismissAll()
 
 void MenuManager::Update(double fSeconds)
 {
-	if (!Showing())
+	if (!Showing() || GameMain::Instance()->IsNoticeShowing()) // no clock runs behind a notice
 		return;
 	Ref<BaseMenu> top = m_aStack.back();
 	top->SpeakWhenFree();

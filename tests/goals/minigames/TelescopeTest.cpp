@@ -84,6 +84,22 @@ TEST_F(Stargazing, ThreePatternsCopiedPayAndReachTheBoard)
 	EXPECT_FALSE(FunctionalObjectManager::Instance()->m_pTelescope->CanUse());
 }
 
+TEST_F(Stargazing, WhatInterruptsAGameCostsNeitherTheTurnNorItsRest)
+{
+	Play(R"(touch "START"
+		wait until telescope_turn player
+		service offline
+		wait for "Connection Lost" 30
+		wait 15
+		expect no "too long"
+		touch "CONTINUE"
+		wait 1
+		expect telescope_turn player
+		service online)");
+	RestartToPlay();
+	EXPECT_TRUE(FunctionalObjectManager::Instance()->m_pTelescope->CanUse());
+}
+
 TEST_F(Stargazing, DawdlingLosesAndASilentServiceStillLetsThePlayerOut)
 {
 	Play("service lose getLeaderboardSocial always\ntouch \"START\"\nwait until telescope_turn player");

@@ -40,7 +40,7 @@ void TelescopeGame::Create()
 
 void TelescopeGame::Start()
 {
-	FunctionalObjectManager::Instance()->m_pTelescope->StartTimer();
+	FunctionalObjectManager::Instance()->m_pTelescope->BeginRest();
 	m_pStart->setVisible(false);
 	ShowBoard(false);
 	SetState(STATE_CEREMONY);
@@ -127,6 +127,7 @@ void TelescopeGame::UpdatePlay(const std::vector<int>& aTouched)
 
 void TelescopeGame::EndGame()
 {
+	FunctionalObjectManager::Instance()->m_pTelescope->SetDirty();
 	m_Score = int(m_Sequence.size()) - 1;
 	m_Sequence.clear();
 	m_pSky->Dim();

@@ -32,13 +32,12 @@ void CooldownObject::MouseClick(const Vec2F&)
 										Bind(this, &CooldownObject::SkipCallback), {.bBuyMode = true});
 }
 
-void CooldownObject::StartTimer()
+void CooldownObject::BeginRest()
 {
 	m_pProgressBar->SetLength(m_Rest.iSeconds);
 	m_bTimerEnabled = true;
 	SetGlows(false);
 	StopAnimating();
-	SetDirty();
 }
 
 void CooldownObject::SetTimeStamp(double fSeconds)

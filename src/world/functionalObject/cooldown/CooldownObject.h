@@ -17,8 +17,10 @@ public:
 
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;
-	// The whole rest begins.
-	void StartTimer() override;
+	// The whole rest begins. It is saved only once SetDirty says so, when what it is for is over: whatever
+	// the game's end cuts short costs no waiting.
+	void BeginRest();
+	void StartTimer() override { BeginRest(), SetDirty(); }
 	void SkipCallback(int iAnswer) override { SkipWait(iAnswer, SkipPrice()); }
 	// The rest runs by the clock, so it follows from the stamp and has nothing to catch up with.
 	void SetTimeStamp(double fSeconds) override;

@@ -25,6 +25,6 @@ bool GymPlayer::Admits()
 
 void GymPlayer::Use()
 {
-	StartTimer();
+	BeginRest();
 	static_cast<GymRoom*>(GetRoom())->StartParty();
 }

@@ -25,6 +25,6 @@ bool PoolTap::Admits()
 
 void PoolTap::Use()
 {
-	StartTimer();
+	BeginRest();
 	static_cast<PoolRoom*>(GetRoom())->StartParty();
 }

@@ -33,7 +33,7 @@ bool Projector::Admits()
 
 void Projector::Use()
 {
-	StartTimer();
+	BeginRest();
 	static_cast<CinemaRoom*>(GetRoom())->StartParty();
 }
 

@@ -40,7 +40,7 @@ bool RecordPlayer::Admits()
 void RecordPlayer::Use()
 {
 	constexpr int kiEmitters = 2, kiNotes = 40;
-	StartTimer();
+	BeginRest();
 	while (m_aNotes.size() < kiEmitters) {
 		ParticleEmitter* pNotes =
 			m_aNotes.emplace_back(New<ParticleMusicNotes>("particles", "NOTE_2", kiNotes, this));

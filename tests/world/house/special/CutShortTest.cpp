@@ -5,6 +5,8 @@
 #include "screens/hud/friends/Trips.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/cooldown/CooldownObject.h"
 #include "world/house/special/indoors/Hall.h"
 #include "world/object/RubbishManager.h"
 #include "world/services/HouseCleaner.h"
@@ -14,11 +16,22 @@ using CutShort = HouseGame;
 
 TEST_F(CutShort, APartyGoesWithItsHouseAndLeavesThePlayerFree)
 {
+	using M = FunctionalObjectManager;
 	Play("run parts/full_house.play");
-	for (const std::string sRoom : {"cinema", "gym", "pool", "ballroom", "photoroom"}) {
+	for (const auto& [sRoom, iStarter] :
+		 std::initializer_list<std::pair<std::string, int>>{{"cinema", M::kiFunctionalObjectProjector},
+															{"gym", M::kiFunctionalObjectGymPlayer},
+															{"pool", M::kiFunctionalObjectPoolTap},
+															{"ballroom", M::kiFunctionalObjectRecordPlayer},
+															{"photoroom", -1}})
+	{
 		SCOPED_TRACE(sRoom);
 		Play("run parts/busy/" + sRoom + ".play\nexpect no thing control_shop");
+		GameMain::Instance()->SaveAndUploadData();
 		Play("enter_state reload_house\nwait until state reloading\nwait until state playing\nwait 2");
+		if (const auto* pStarter =
+				dynamic_cast<CooldownObject*>(M::Instance()->GetFunctionalObject(iStarter)))
+			EXPECT_TRUE(pStarter->CanUse());
 		Play("expect thing control_shop\nexpect no thing INVITE\nexpect owner free\nexpect no thing WORKOUT");
 		Play("door hall\nexpect room hall");
 		EXPECT_TRUE(Ada()->GetCharacter()->visible());

@@ -18,7 +18,8 @@ BallRoom::BallRoom(uint32_t uiID, const std::string& sName, int iType)
 	: PartyRoom(uiID, sName, iType,
 				{.uiRestoringQuest = QuestGroup::kiQuestBallRoom,
 				 .pRunDownBackground = "BALLROOM_DIRTY",
-				 .uiAnteroom = House::m_iHubRoomID}),
+				 .uiAnteroom = House::m_iHubRoomID,
+				 .iStarter = FunctionalObjectManager::kiFunctionalObjectRecordPlayer}),
 	  m_Chandelier(New<Sprite>())
 {
 	m_Chandelier->setPosition(350, 0);

@@ -23,7 +23,8 @@ CinemaRoom::CinemaRoom(uint32_t uiID, const std::string& sName, int iType)
 	: PartyRoom(uiID, sName, iType,
 				{.uiRestoringQuest = QuestGroup::kiQuestCinema4,
 				 .pRunDownBackground = "CINEMA_DIRTY",
-				 .uiAnteroom = House::m_iBallRoomID})
+				 .uiAnteroom = House::m_iBallRoomID,
+				 .iStarter = FunctionalObjectManager::kiFunctionalObjectProjector})
 {
 	auto AddSeat = [this](int x, int y, int iLayer) {
 		Ref<CinemaSeat> seat = New<CinemaSeat>(x, y);
@@ -100,7 +101,7 @@ void CinemaRoom::BeginFade()
 void CinemaRoom::LightsDimmed()
 {
 	m_eShowing = Showing::Running;
-	TheProjector()->StartTimer();
+	TheProjector()->BeginRest();
 	TheProjector()->EnableLights(true);
 }
 
@@ -118,7 +119,6 @@ void CinemaRoom::UpdateFilmSound(double fSeconds)
 void CinemaRoom::StopParty()
 {
 	m_eShowing = Showing::Finished;
-	SaveGame();
 	TheProjector()->EnableLights(false);
 	Tween::To(m_LightDimmer, 1.5)->alpha(0)->onComplete(Bind(this, &CinemaRoom::EndParty));
 }

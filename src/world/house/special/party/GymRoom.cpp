@@ -17,7 +17,8 @@ GymRoom::GymRoom(uint32_t uiID, const std::string& sName, int iType)
 	: PartyRoom(uiID, sName, iType,
 				{.uiRestoringQuest = QuestGroup::kiQuestGym2,
 				 .pRunDownBackground = "GYM_DIRTY",
-				 .uiAnteroom = House::m_iPoolRoomID})
+				 .uiAnteroom = House::m_iPoolRoomID,
+				 .iStarter = FunctionalObjectManager::kiFunctionalObjectGymPlayer})
 {
 	auto Add = [this](GymObject::Kind eKind, int x, int y, int iLayer) {
 		Ref<GymObject> piece = New<GymObject>(x, y, eKind);
@@ -95,7 +96,6 @@ void GymRoom::LetGo()
 	m_bWorkingOut = false;
 	if (m_Animation)
 		m_Animation->WindDownAnimation(Bind(this, &GymRoom::DeleteAnim));
-	SaveGame();
 	TheGymPlayer()->SetCanInteract(true);
 	m_Objects.Release();
 	SoundManager::PlayGameAmbience();

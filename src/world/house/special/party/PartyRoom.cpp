@@ -7,6 +7,7 @@
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/family/Person.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/House.h"
 
 static constexpr double kfCeremonyTime = 20, kfPayoutPeriod = 5, kfSilentTrackTime = 30;
@@ -78,6 +79,8 @@ void PartyRoom::EndParty()
 	HudManager::Instance()->ShowButtons();
 	HudManager::Instance()->HideFriendsButtons(false);
 	LetGo();
+	FunctionalObjectManager::Instance()->GetFunctionalObject(m_Venue.iStarter)->SetDirty();
+	SaveGame();
 }
 
 PartyRoom::Guests PartyRoom::AtMost(size_t uiMost, Guests aCandidates)

@@ -6,7 +6,7 @@ class SoundChannel;
 
 // A room that is found run-down, is restored by quests and then holds parties. They all go alike: the player
 // is shut in, the guests are fetched, the party plays and pays, and everybody is let go. Nothing of a party
-// is saved.
+// is saved but its end, after which its starter has to rest.
 class PartyRoom : public SpecialRoom
 {
 public:
@@ -28,6 +28,7 @@ protected:
 		uint32_t uiRestoringQuest = 0;
 		const char* pRunDownBackground = "";
 		uint32_t uiAnteroom = 0; // the guests come through it
+		int iStarter = -1;		 // the kind of the working object that starts a party, and then rests
 	};
 
 	PartyRoom(uint32_t uiID, const std::string& sName, int iType, const Venue& venue);

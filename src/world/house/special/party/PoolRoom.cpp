@@ -29,7 +29,8 @@ PoolRoom::PoolRoom(uint32_t uiID, const std::string& sName, int iType)
 	: PartyRoom(uiID, sName, iType,
 				{.uiRestoringQuest = QuestGroup::kiQuestPoolRoom,
 				 .pRunDownBackground = "POOLROOM_DIRTY",
-				 .uiAnteroom = House::m_iBathroomID})
+				 .uiAnteroom = House::m_iBathroomID,
+				 .iStarter = FunctionalObjectManager::kiFunctionalObjectPoolTap})
 {
 	KeepLevel(2);
 }
@@ -176,7 +177,7 @@ void PoolRoom::UpdateParty(double fSeconds)
 		return PoolEmpty() ? EndParty() : CallSwimmersOut();
 	m_bTimeIsUp = CeremonyOver(fSeconds);
 	if (m_bTimeIsUp)
-		return SaveGame();
+		return;
 	UpdatePayout(fSeconds);
 	if ((m_AddPersonTimer += fSeconds) >= kfAddPersonPeriod) {
 		m_AddPersonTimer -= kfAddPersonPeriod;
