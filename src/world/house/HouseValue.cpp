@@ -70,16 +70,10 @@ void HouseValue::AnnounceLevel()
 	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
 }
 
-void HouseValue::CheckHouseLevelUpExistingUsers()
-{
-	if (PlayerStats::Instance()->m_iHouseLevel == 0)
-		PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
-}
-
 void HouseValue::StartHouseLevelUpAnim()
 {
 	RunMenu("House Menu");
-	PlayerStats::Instance()->m_iHouseLevel = ReachedLevel();
+	++PlayerStats::Instance()->m_iHouseLevel; // the one that was announced; the next has its own ceremony
 }
 
 void HouseValue::SetHouseName(const std::string& sName, bool bSave,

@@ -20,8 +20,6 @@ public:
 
 	// A new level is announced as soon as the player is free to look.
 	void CheckHouseLevelUp();
-	// A house that never had a level starts at the one that it is worth, without a ceremony.
-	void CheckHouseLevelUpExistingUsers();
 	// The player has seen the announcement: the level is theirs.
 	void StartHouseLevelUpAnim();
 

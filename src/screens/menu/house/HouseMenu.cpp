@@ -1,6 +1,7 @@
 #include "screens/menu/house/HouseMenu.h"
 
 #include "data/config/GameConfig.h"
+#include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
 #include "engine/audio/SoundManager.h"
@@ -290,10 +291,7 @@ void HouseMenu::UpdateLevelUp(double fSeconds)
 {
 	if (m_eLevelUp == LevelUp::None && m_sLevelName != GameStats::Instance()->GetCurrentHouseLevelName())
 		ShowPreLevelUpDialog();
-	else if (m_eLevelUp == LevelUp::FirstTimeMessage && !Ghost::Instance()->Active()) {
-		m_eLevelUp = LevelUp::Pause;
-		m_fPause = 1;
-	} else if (m_eLevelUp == LevelUp::Pause && (m_fPause -= fSeconds) <= 0) {
+	else if (m_eLevelUp == LevelUp::Pause && (m_fPause -= fSeconds) <= 0) {
 		m_eLevelUp = LevelUp::FadeOut;
 		SoundManager::PlaySound("harp.mp3");
 		Tween::To(m_pHeaderGroup, 1)->alpha(0)->onComplete(Bind(this, &HouseMenu::HeaderFadeOutComplete));
@@ -321,9 +319,20 @@ void HouseMenu::StartUpgradeCeremony()
 {
 	m_pCongratulations->dispose();
 	m_pExitButton->setVisible(false);
-	Ghost::Instance()->ShowMessage(Ghost::kiHouseLevelUpFirstTime,
-								   {.bRememberNow = true, .bShowOverMenus = true});
-	m_eLevelUp = LevelUp::FirstTimeMessage;
+	m_eLevelUp = LevelUp::Explanation;
+	// At once: in the queue his words would wait for the end of this very ceremony. They name the first
+	// status.
+	Ghost* pGhost = Ghost::Instance();
+	if (PlayerStats::Instance()->m_iHouseLevel != 1 || pGhost->MessageShown(Ghost::kiHouseLevelUpFirstTime))
+		return GoOnWithCeremony();
+	pGhost->SaveMessage(Ghost::kiHouseLevelUpFirstTime);
+	pGhost->TriggerMessage(Ghost::kiHouseLevelUpFirstTime, Bind(this, &HouseMenu::GoOnWithCeremony));
+}
+
+void HouseMenu::GoOnWithCeremony()
+{
+	m_eLevelUp = LevelUp::Pause;
+	m_fPause = 1;
 }
 
 void HouseMenu::HeaderFadeOutComplete()

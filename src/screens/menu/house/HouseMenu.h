@@ -35,7 +35,7 @@ private:
 	{
 		None,
 		Congratulations,
-		FirstTimeMessage,
+		Explanation,
 		Pause,
 		FadeOut,
 	};
@@ -56,6 +56,7 @@ private:
 	void UpdateLevelUp(double fSeconds);
 	void ShowPreLevelUpDialog();
 	void StartUpgradeCeremony();
+	void GoOnWithCeremony();
 	void HeaderFadeOutComplete();
 
 	bool m_bExitButtonDisabled = false, m_bDisableLivingRoomTile = false;

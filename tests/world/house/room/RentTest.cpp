@@ -100,12 +100,6 @@ TEST_F(Rent, RaisesTheLevelOfTheHouse)
 	Play("wait 2\nexpect house level 4");
 	ComeBackAfter(0);
 	Play("wait 2\nexpect house value 1000\nexpect house level 4");
-
-	// A house that never had a level needs no announcement.
-	Player().m_iHouseLevel = 0;
-	SetValue(12000);
-	TheHouse().CheckHouseLevelUpExistingUsers();
-	EXPECT_EQ(Player().m_iHouseLevel, 2);
 }
 
 TEST_F(Rent, TheHouseIsNamedAsTypedAndKnownInCapitals)
