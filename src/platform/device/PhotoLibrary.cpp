@@ -1,12 +1,12 @@
 #include "platform/device/PhotoLibrary.h"
 
 #include "platform/base/Jobs.h"
-#include "platform/device/Device.h"
 #include "platform/files/Files.h"
 #include "platform/picture/Pixels.h"
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 
 static std::string FreePhotoLocation(const std::string& sFolder)
 {
@@ -17,14 +17,24 @@ static std::string FreePhotoLocation(const std::string& sFolder)
 	}
 }
 
-bool PhotoLibrary::IsAvailable() { return Device::GetPlatform() != Device::Platform::Desktop; }
+// Its name is in the owner's language; the desktop notes it in a file for shells.
+static std::string PicturesFolderIn(const std::string& sHome)
+{
+	constexpr std::string_view ksPictures = "XDG_PICTURES_DIR=\"$HOME/";
+	const char* pConfig = std::getenv("XDG_CONFIG_HOME");
+	std::ifstream names(Files::Join(pConfig ? pConfig : Files::Join(sHome, ".config"), "user-dirs.dirs"));
+	for (std::string sLine; std::getline(names, sLine);)
+		if (sLine.starts_with(ksPictures) && sLine.ends_with('"'))
+			return Files::Join(sHome, sLine.substr(ksPictures.size(), sLine.size() - ksPictures.size() - 1));
+	return Files::Join(sHome, "Pictures");
+}
 
 void PhotoLibrary::UseOwnersPicturesFolder()
 {
 	if (const char* pPictures = std::getenv("XDG_PICTURES_DIR"))
 		s_sFolder = pPictures;
 	else if (const char* pHome = std::getenv("HOME"))
-		s_sFolder = Files::Join(pHome, "Pictures");
+		s_sFolder = PicturesFolderIn(pHome);
 }
 
 std::string PhotoLibrary::Folder() { return s_sFolder.empty() ? Files::Storage("Pictures") : s_sFolder; }

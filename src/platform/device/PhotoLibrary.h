@@ -6,7 +6,6 @@ class Pixels;
 class PhotoLibrary
 {
 public:
-	static bool IsAvailable();
 	// Without this, photos go to "Pictures" in the storage folder.
 	static void UseOwnersPicturesFolder();
 	static std::string Folder();

@@ -75,13 +75,12 @@ void PhotoReview::Shrink(double fShare)
 void PhotoReview::ShowButtons()
 {
 	constexpr double kfApart = 110;
-	const int iOthers = PhotoLibrary::IsAvailable() + GameConfig::USE_FACEBOOK;
+	const int iOthers = 1 + GameConfig::USE_FACEBOOK;
 	double x = (QMR::kiScreenWidth + iOthers * kfApart) / 2;
 	m_DiscardButton = AddButton("CloseButton", x, &PhotoReview::Finish);
 	if (GameConfig::USE_FACEBOOK)
 		m_ShareButton = AddButton("ShareButton", x -= kfApart, &PhotoReview::SharePhotoPressedFB);
-	if (PhotoLibrary::IsAvailable())
-		m_SaveButton = AddButton("SavePhoto", x - kfApart, &PhotoReview::SavePhotoPressed);
+	m_SaveButton = AddButton("SavePhoto", x - kfApart, &PhotoReview::SavePhotoPressed);
 }
 
 UIButton* PhotoReview::AddButton(const std::string& sImage, double fCentreX, void (PhotoReview::*pAction)())
@@ -124,13 +123,17 @@ void PhotoReview::SavePhotoPressed()
 void PhotoReview::PhotoSaved(bool bSaved)
 {
 	using namespace dialog;
+	constexpr const char* kaOnDevice[] = {
+		"Error! Photo could not be saved. Make sure Quillmere is enabled for access to your photo library in "
+		"your device settings.\n(Settings->Privacy->Photos)",
+		"Photo has been saved to your photo libary!"};
+	constexpr const char* kaOnDesktop[] = {
+		"Error! Photo could not be saved. Make sure there is room left in your pictures folder.",
+		"Photo has been saved to your pictures folder!"};
 	if (!m_OnDone)
 		return;
 	Queue(New<DialogCard>(Description{
-		.rows = {Text(bSaved
-						  ? "Photo has been saved to your photo libary!"
-						  : "Error! Photo could not be saved. Make sure Quillmere is enabled for access to "
-							"your photo library in your device settings.\n(Settings->Privacy->Photos)")},
+		.rows = {Text((GameConfig::IS_DESKTOP ? kaOnDesktop : kaOnDevice)[bSaved])},
 		.wayOut = {Button{"OK", Bind(this, &PhotoReview::GreyOthers, false)}},
 	}));
 }
