@@ -120,10 +120,12 @@ void Houses::DeletePeople(int64_t iAccount, const Value& ids)
 
 void Houses::AddKeepsakes(int64_t iAccount, const Value& table)
 {
-	auto owner = m_Store.Ask("SELECT key FROM records WHERE account = ? AND kind = 'person' AND "
-							 "json_extract(body, '$.PersonFlags') & 1",
-							 iAccount);
-	if (!owner.Next())
+	constexpr const char* kHasFewest =
+		"SELECT key FROM records AS person WHERE account = ?1 AND kind = 'person' ORDER BY "
+		"(SELECT count(*) FROM records WHERE account = ?1 AND kind = 'memento' AND "
+		"json_extract(body, '$.owner_id') = CAST(person.key AS INTEGER)), "
+		"json_extract(body, '$.PersonFlags') & 1 DESC, CAST(key AS INTEGER)";
+	if (!m_Store.Ask(kHasFewest, iAccount).Next())
 		return;
 	const int64_t iShownLevel = m_Neighbours.Level(iAccount) + 1;
 	const int64_t iBefore = m_Store.Number("SELECT keepsakes FROM accounts WHERE id = ?", iAccount);
@@ -132,7 +134,7 @@ void Houses::AddKeepsakes(int64_t iAccount, const Value& table)
 		 ++iGiven)
 		m_Records.Put(iAccount, kinds::kMemento,
 					  {{"id", iGiven + 1},
-					   {"owner_id", owner.Number(0)},
+					   {"owner_id", m_Store.Number(kHasFewest, iAccount)},
 					   {"description", ""},
 					   {"reward_desc", TextOr(table[iGiven], "reward_desc", "")},
 					   {"item_id", NumberOf(table[iGiven], "item_id")},

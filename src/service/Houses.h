@@ -37,7 +37,8 @@ public:
 	// A jewel record that comes again counts once.
 	void AddJewels(int64_t iAccount, const Value& list);
 
-	// The family keepsakes of the levels that the player has reached; they belong to the owner of the house.
+	// The family keepsakes of the levels that the player has reached; each goes to whoever
+	// of the family has the fewest, the owner first.
 	void AddKeepsakes(int64_t iAccount, const Value& table);
 
 private:

@@ -561,14 +561,16 @@ TEST_F(ServiceTest, TheBestAtTheTelescopeWinsAtTheEndOfTheWeek)
 	EXPECT_EQ(m_Anna.House()["challenges"]["messageList"].back()["@class"], ".ScriptMessage");
 }
 
-TEST_F(ServiceTest, TheOwnerOfAGrowingHouseGetsKeepsakes)
+TEST_F(ServiceTest, TheFamilyOfAGrowingHouseGetsKeepsakes)
 {
-	m_Anna.Do("CC_AP", {{"CC_PersonRecord", {{"PersonID", 3}, {"PersonFlags", 1}}},
-						{"CC_NewRelationShipRecords", Value::array()}});
+	for (const Value& person :
+		 {Value{{"PersonID", 2}, {"PersonFlags", 4}}, Value{{"PersonID", 3}, {"PersonFlags", 1}}})
+		m_Anna.Do("CC_AP", {{"CC_PersonRecord", person}, {"CC_NewRelationShipRecords", Value::array()}});
 	m_Anna.Do("CC_CPD", {{"CC_PlayerRecord", {{"CurrentLevel", 5}}}});
 	const Value keepsakes = m_Anna.House()["memento"];
 	ASSERT_EQ(keepsakes.size(), 2);
 	EXPECT_EQ(keepsakes[0]["owner_id"], 3);
+	EXPECT_EQ(keepsakes[1]["owner_id"], 2);
 	m_Anna.Do("CC_MM_U", {{"CC_ListOfItems", {{{"id", 1}, {"description", "Rain all day"}}}}});
 	m_Anna.Do("CC_MM_Del", {{"CC_MementoID", 2}});
 	ASSERT_EQ(m_Anna.House()["memento"].size(), 1);

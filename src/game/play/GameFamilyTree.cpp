@@ -103,6 +103,7 @@ void GameFamilyTree::HUDAddRelationClicked()
 
 void GameFamilyTree::BeginAddRelationDialog(Person* pSponsor) { UseFlows().adding->BeginRelative(pSponsor); }
 void GameFamilyTree::BeginNewFriendDialog() { UseFlows().adding->BeginFriend(); }
+void GameFamilyTree::AskMissedQuestions() { UseFlows().arrival->Resume(); }
 void GameFamilyTree::BeginEditPerson(Person* pPerson) { UseFlows().editing->BeginEdit(pPerson); }
 void GameFamilyTree::SelectPartnerForEdit(Person* pPerson) { UseFlows().editing->ChoosePartner(pPerson); }
 void GameFamilyTree::StartDeletePersonDialog(Person* pPerson) { UseFlows().editing->BeginDelete(pPerson); }

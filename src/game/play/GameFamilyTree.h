@@ -32,6 +32,8 @@ public:
 	bool CanAddNewPerson() const;
 	void BeginAddRelationDialog(Person* pSponsor);
 	void BeginNewFriendDialog();
+	// What the last game left unanswered about a new relative.
+	void AskMissedQuestions();
 	void BeginEditPerson(Person* pPerson);
 	void BeginAvatarEditorExistingPerson(Person* pPerson, const DressingOptions& options = {});
 	void EditPartnerDates(Relationship* pRelationship);

@@ -164,10 +164,8 @@ void GameMain::Enter(bool afterReconnect)
 	FunctionalObjectManager::Instance()->SetupFunctionalObjects(pPlayer->GetLevel() + 1);
 	if (!DebugSettings::DISABLE_QUESTS)
 		Occasions::Instance()->StartQuests(pPlayer->GetLevel() + 1);
-	if (bAtHome) {
-		m_House->CheckHouseLevelUpExistingUsers();
+	if (bAtHome)
 		pPlayer->CheckLevelUp(); // the last game may have ended before the celebration did
-	}
 	ShowHouseAndHud();
 	SetupShopTabs();
 	if (pPlayer->GetLevel() >= kiLevelBankUpgrade)
@@ -194,6 +192,7 @@ void GameMain::Enter(bool afterReconnect)
 		if (bAtHome) {
 			HouseholdEvents::ProcessIllPerson();
 			OfferMissedParty();
+			AskMissedQuestions();
 		}
 	}
 	if (bAtHome && !afterReconnect) {

@@ -56,15 +56,11 @@ TEST_F(HallServices, APayOutThatIsCutShortIsPaidWholeAndOnce)
 
 TEST_F(HallServices, HiresRunOutWhileThePlayerIsAwayAndOddRecordsMeanNone)
 {
-	auto Hire = [](int iRow) {
-		PlayerStats::Instance()->m_iCleanerState = iRow;
-		PlayerStats::Instance()->m_uiCleanerTimeStamp = PlayerStats::Instance()->GetEstimatedServerTime();
-	};
 	Machine().Activate(1);
-	Hire(0);
+	PlayerStats::Instance()->HireCleaner(0);
 	Play("wait 8");
 	Clock::Step(3590 * 1000);
-	Hire(9);
+	PlayerStats::Instance()->HireCleaner(9);
 	Play("item 1200000012 9\nwait 8"); // the house sitter's kind
 	RestartToPlay();
 	EXPECT_EQ(TheHall().GetHouseCleaner(), nullptr);

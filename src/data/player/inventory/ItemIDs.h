@@ -134,6 +134,11 @@ struct ItemIDs
 							 kiCrossPromotionAdShowTime = 1200100012, kiCrossPromoRewardStart = 1200100013,
 							 kiCrossPromoRewardEnd = 1200101013;
 
+	// The newcomer about whom the player is being asked, whose relative they are, which, and how many
+	// questions are left.
+	static constexpr int32_t kiNewcomerID = 1200101110, kiNewcomersSponsorID = 1200101111,
+							 kiNewcomersRelation = 1200101112, kiNewcomersQuestions = 1200101113;
+
 	// All is there for the housewarming party, which has not been held to its end.
 	static constexpr int32_t kiHousewarmingDue = 1200101103;
 };

@@ -18,6 +18,7 @@
 #include "world/family/FamilyDoors.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
+#include "world/house/room/Crowd.h"
 
 namespace {
 constexpr const char* kaSkins[] = {"White", "African", "Asian", "Latin"};
@@ -34,10 +35,16 @@ std::optional<FamilyDate> DateOf(const Value& record, const char* sKey)
 	return sText.empty() ? std::nullopt : std::optional(FamilyDate(sText));
 }
 
-// What older games wrote for somebody who is alive.
-bool IsNoDeath(const FamilyDate& date)
+// Older games wrote 1 January 1900 for a day that was left out, and one day as both where neither was known.
+void RestorePartnersDates(Relationship& partners, const Value& record)
 {
-	return date.valid() && date.month() == 0 && date.date() == 1 && (date.year() == 0 || date.year() == 1900);
+	const std::optional<FamilyDate> marriage = DateOf(record, "MarriageDate"),
+									divorce = DateOf(record, "DivorceDate");
+	if (marriage && divorce && marriage->text() == divorce->text())
+		return;
+	partners.SetDateOfMarriage(marriage);
+	if (!marriage || !divorce || marriage->year() < 1900 || divorce->text() != FamilyDate(1900, 0, 1).text())
+		partners.SetDateOfDivorce(divorce);
 }
 
 // Some relationships were saved inside a list of one.
@@ -163,8 +170,7 @@ Person* SavedFamily::CreatePerson(const Entry& entry)
 	pPerson->SetNickname(TextOf(record, "Nickname"));
 	pPerson->SetBirthdayTimestamp(RealOf(record, "BirthdayTS"));
 	pPerson->SetDateOfBirth(DateOf(record, "DOB"));
-	if (const std::optional<FamilyDate> death = DateOf(record, "DOD"); death && !IsNoDeath(*death))
-		pPerson->SetDateOfDeath(death);
+	pPerson->SetDateOfDeath(DateOf(record, "DOD"));
 	pPerson->SetEraYear(IntOf(record, "EraYear"));
 	pPerson->GetCharacter()->SetNameLabel(pPerson->GetFullName());
 	pPerson->GetCharacter()->Dress(entry.looks);
@@ -190,6 +196,22 @@ Room* SavedFamily::RoomOf(const Entry& entry) const
 	return room;
 }
 
+// Whoever has no room yet waits in the living room, or where else there is space. The rest of a large family
+// stay behind their own doors, and so does who would never go anywhere else.
+static Room* WaitingRoomOf(const Person& person)
+{
+	if (!person.GetCharacter()->GetIsStaticCharacer())
+		return person.GetRoom();
+	const auto HasSpace = [](const Room* pRoom) {
+		return pRoom->IsBuilt() && pRoom->CanAIEnter() && !IsCrowded(*pRoom);
+	};
+	const House& house = TheHouse();
+	if (HasSpace(house.GetLivingRoom()))
+		return house.GetLivingRoom();
+	const auto room = std::ranges::find_if(house.GetRooms(), HasSpace);
+	return room == house.GetRooms().end() ? person.GetRoom() : room->get();
+}
+
 void SavedFamily::Settle(const Entry& entry, Person* pPerson) const
 {
 	const House& house = TheHouse();
@@ -203,7 +225,7 @@ void SavedFamily::Settle(const Entry& entry, Person* pPerson) const
 		FamilyDoors::JoinOwner(*pPerson);
 		pPerson->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	} else {
-		(pRoom->IsBuilt() || entry.looks.bBaby ? pRoom : house.GetLivingRoom())->AddPersonToRoom(pPerson);
+		(pRoom->IsBuilt() || entry.looks.bBaby ? pRoom : WaitingRoomOf(*pPerson))->AddPersonToRoom(pPerson);
 		pPerson->GetCharacter()->RestoreAIControl();
 	}
 	if (entry.looks.bFriend)
@@ -226,10 +248,8 @@ void SavedFamily::RestoreRelationships() const
 			pFamily->RelationshipExists(uiID, pFirst, pSecond, iType))
 			continue;
 		Relationship* pRelationship = pFamily->AddRelationshipToFamily(uiID, pFirst, pSecond, iType);
-		if (iType == Relationship::kiRelationshipPartner) {
-			pRelationship->SetDateOfMarriage(DateOf(record, "MarriageDate"));
-			pRelationship->SetDateOfDivorce(DateOf(record, "DivorceDate"));
-		}
+		if (iType == Relationship::kiRelationshipPartner)
+			RestorePartnersDates(*pRelationship, record);
 		FamilyDoors::Join(*pRelationship, IntOf(record, "Person1Flags"), IntOf(record, "Person2Flags"));
 	}
 }

@@ -13,8 +13,6 @@ class DateEntry : public Sprite
 public:
 	// The inputs lie above the picture: the offset is the place of the dialog that holds the entry.
 	DateEntry(const std::string& sLabel, int iOffsetX, int iOffsetY);
-	// What an untouched entry reads as, and records hold for a date that was left out.
-	static Date Blank() { return Date(1900, 0, 1); }
 
 	// None for a day that the calendar lacks or that is still to come.
 	std::optional<Date> GetDate() const;

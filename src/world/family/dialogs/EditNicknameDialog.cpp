@@ -24,10 +24,9 @@ EditNicknameDialog::EditNicknameDialog(const Person& person, Answer onConfirm, A
 
 	if (const auto& birth = person.GetDateOfBirth())
 		m_pBirth->SetDate(birth->ToDate());
-	const auto& death = person.GetDateOfDeath();
-	if (death && death->ToDate() != DateEntry::Blank())
+	if (const auto& death = person.GetDateOfDeath())
 		m_pDeath->SetDate(death->ToDate());
-	ShowDeath(death.has_value());
+	ShowDeath(person.GetDateOfDeath().has_value());
 }
 
 void EditNicknameDialog::ShowDeath(bool bShow)

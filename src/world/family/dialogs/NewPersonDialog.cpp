@@ -22,7 +22,7 @@ NewPersonDialog::NewPersonDialog(int iRelation, Answer onConfirm, Action onPrevi
 	AddGenderChoice(304);
 }
 
-NewPersonDialog::NewPersonDialog(const Person& person, const EditAnswers& answers)
+NewPersonDialog::NewPersonDialog(const Person& person, const PersonDetails& names, const EditAnswers& answers)
 	: NameDialog("Edit Person", answers.onConfirm)
 {
 	constexpr int kiUpperRowY = kiButtonsY - 80;
@@ -30,20 +30,18 @@ NewPersonDialog::NewPersonDialog(const Person& person, const EditAnswers& answer
 		AddEmblem("Edit Person", 66);
 	AddNames(
 		{.y = person.GetIsHouseOwner() ? 116 : 154, .iMaxLetters = kiLongestName, .bSurnameNeeded = false});
-	SetTextInput(kiForename, person.GetForename());
-	SetTextInput(kiSurname, person.GetSurname());
+	SetTextInput(kiForename, names.sForename);
+	SetTextInput(kiSurname, names.sSurname);
 	AddPlate(UITextButton::kiButtonTypeDetails, UITextButton::kiButtonColourBlue, Place::Left,
-			 Bind(this, &NewPersonDialog::GoOn, answers.onRename, answers.onDetails), kiUpperRowY);
+			 Bind(this, &NewPersonDialog::GoOn, names, answers.onDetails), kiUpperRowY);
 	AddPlate(UITextButton::kiButtonStyle, UITextButton::kiButtonColourBlue, Place::Right,
-			 Bind(this, &NewPersonDialog::GoOn, answers.onRename, answers.onStyle), kiUpperRowY);
+			 Bind(this, &NewPersonDialog::GoOn, names, answers.onStyle), kiUpperRowY);
 	AddConfirm(Place::Left);
 	AddPlate(UITextButton::kiButtonTypeCancel, UITextButton::kiButtonColourRed, Place::Right,
 			 answers.onCancel);
 }
 
-void NewPersonDialog::GoOn(Answer onRename, Action next)
+void NewPersonDialog::GoOn(const PersonDetails& before, const Answer& next)
 {
-	if (std::optional<PersonDetails> details = CheckedDetails())
-		onRename(*details);
-	next();
+	next(CheckedDetails().value_or(before));
 }

@@ -10,15 +10,16 @@ class NewPersonDialog : public NameDialog
 public:
 	struct EditAnswers
 	{
-		Answer onConfirm = {};
-		Answer onRename = {}; // names that pass are handed back before the details or the style
-		Action onDetails = {}, onStyle = {}, onCancel = {};
+		// They get the names as they stand; those that are refused are left as they were.
+		Answer onConfirm = {}, onDetails = {}, onStyle = {};
+		Action onCancel = {};
 	};
 
 	// By one of Relationship's extended types.
 	NewPersonDialog(int iRelation, Answer onConfirm, Action onPrevious);
-	NewPersonDialog(const Person& person, const EditAnswers& answers);
+	// It begins with these names, which may not be the person's yet.
+	NewPersonDialog(const Person& person, const PersonDetails& names, const EditAnswers& answers);
 
 private:
-	void GoOn(Answer onRename, Action next);
+	void GoOn(const PersonDetails& before, const Answer& next);
 };

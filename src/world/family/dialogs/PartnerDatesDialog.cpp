@@ -19,7 +19,7 @@ PartnerDatesDialog::PartnerDatesDialog(const Relationship& relationship, Answer 
 DateEntry* PartnerDatesDialog::AddDay(const std::string& sLabel, int y, const Day& day)
 {
 	DateEntry* pEntry = AddDate(sLabel, y);
-	if (day && day->ToDate() != DateEntry::Blank())
+	if (day)
 		pEntry->SetDate(day->ToDate());
 	return pEntry;
 }

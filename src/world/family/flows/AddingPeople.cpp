@@ -11,7 +11,6 @@
 #include "world/family/FamilyManager.h"
 #include "world/family/Kinship.h"
 #include "world/family/dialogs/AddRelationDialog.h"
-#include "world/family/dialogs/DateEntry.h"
 #include "world/family/dialogs/DuplicateDialogs.h"
 #include "world/family/dialogs/NewFriendDialog.h"
 #include "world/family/dialogs/NewPersonDialog.h"
@@ -130,8 +129,7 @@ void AddingPeople::Named(const PersonDetails& details)
 void AddingPeople::Link(Weak<Person> namesake)
 {
 	GiveUp();
-	GameDataManager::Instance()->AddRelationship(
-		Residents::Relate(*namesake, m_iRelation, *m_Sponsor, FamilyDate(DateEntry::Blank())));
+	GameDataManager::Instance()->AddRelationship(Residents::Relate(*namesake, m_iRelation, *m_Sponsor));
 	const bool bPartner = m_iRelation >= Relationship::kiExtendedRelationTypePartnerMale;
 	if (Room* pRoom = (bPartner ? m_Sponsor : namesake)->GetRoom(); pRoom->IsBuilt())
 		TheHouse().TraverseToRoom(pRoom, HouseOwner());

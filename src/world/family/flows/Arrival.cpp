@@ -1,6 +1,7 @@
 #include "world/family/flows/Arrival.h"
 
 #include "data/player/PlayerStats.h"
+#include "data/player/inventory/Inventory.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
@@ -19,7 +20,6 @@
 #include "world/family/FamilyManager.h"
 #include "world/family/Kinship.h"
 #include "world/family/dialogs/CheckRelationshipsDialog.h"
-#include "world/family/dialogs/DateEntry.h"
 #include "world/family/flows/FamilyDialogs.h"
 #include "world/family/flows/Residents.h"
 #include "world/family/flows/WelcomeCeremony.h"
@@ -49,8 +49,7 @@ static void HouseAndSave(Person& person, int iRelation, Person* pSponsor)
 		record->AddRelationship(Residents::Relate(person, iRelation, *pSponsor));
 	pData->AddPerson(record);
 	if (bPartner)
-		pData->AddRelationship(
-			Residents::Relate(person, iRelation, *pSponsor, FamilyDate(DateEntry::Blank())));
+		pData->AddRelationship(Residents::Relate(person, iRelation, *pSponsor));
 }
 
 static void TriggerHouseholdQuest()
@@ -73,13 +72,55 @@ void Arrival::MoveIn(int iRelation, Weak<Person> sponsor)
 	// No Purchase, which could be refused: the friend has moved in.
 	if (const int32_t iOwed = std::exchange(pGame->m_iAddFriendJewelCost, 0); iOwed > 0 && !sponsor)
 		PlayerStats::Instance()->UsePremiumCurrency(iOwed, GameMain::ksSlotReason);
+	if (sponsor) {
+		m_aQuestions = Kinship::QuestionsAbout(*m_Newcomer, *sponsor, iRelation);
+		NoteQuestions(*sponsor, iRelation);
+	}
 	PerformSave();
 
-	if (sponsor)
-		std::ranges::move(Kinship::QuestionsAbout(*m_Newcomer, *sponsor, iRelation),
-						  std::back_inserter(m_aQuestions));
 	AskNextQuestion();
 	TriggerHouseholdQuest();
+}
+
+// They go into the newcomer's own save, and are asked at the next start if this game ends before the answers.
+void Arrival::NoteQuestions(const Person& sponsor, int iRelation) const
+{
+	if (m_aQuestions.empty())
+		return;
+	Inventory* pNotes = Inventory::Instance();
+	pNotes->SetItem(InventoryItem::kiNewcomerID, m_Newcomer->GetPersonID());
+	pNotes->SetItem(InventoryItem::kiNewcomersSponsorID, sponsor.GetPersonID());
+	pNotes->SetItem(InventoryItem::kiNewcomersRelation, iRelation);
+	pNotes->SetItem(InventoryItem::kiNewcomersQuestions, int32_t(m_aQuestions.size()));
+}
+
+void Arrival::Resume()
+{
+	if (Inventory::Instance()->HasItem(InventoryItem::kiNewcomersQuestions))
+		PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_NEWCOMER,
+											   Bind(this, &Arrival::AskAgain));
+}
+
+void Arrival::AskAgain()
+{
+	PopupManager::Instance()->DismissPopup(PopupManager::POPUP_TYPE_NEWCOMER);
+	Inventory* pNotes = Inventory::Instance();
+	auto Find = [&](int32_t iItem) {
+		return FamilyManager::Instance()->GetFamilyMember(pNotes->GetNumItem(iItem));
+	};
+	Person *pNewcomer = Find(InventoryItem::kiNewcomerID),
+		   *pSponsor = Find(InventoryItem::kiNewcomersSponsorID);
+	if (!pNewcomer || !pSponsor) // sent away since
+		return pNotes->SetItem(InventoryItem::kiNewcomersQuestions, 0);
+
+	m_aQuestions = Kinship::QuestionsAbout(*pNewcomer, *pSponsor,
+										   pNotes->GetNumItem(InventoryItem::kiNewcomersRelation));
+	const int iAnswered = int(m_aQuestions.size()) - pNotes->GetNumItem(InventoryItem::kiNewcomersQuestions);
+	m_aQuestions.erase(m_aQuestions.begin(), m_aQuestions.begin() + std::max(iAnswered, 0));
+	m_Newcomer = pNewcomer;
+	Residents::TakeOut(*pNewcomer);
+	pNewcomer->GetCharacter()->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
+	TheHouse().FadeOutWithCallback(Bind(this, &Arrival::AskNextQuestion));
 }
 
 void Arrival::AskNextQuestion()
@@ -95,12 +136,13 @@ void Arrival::AskNextQuestion()
 void Arrival::Answered(const std::vector<bool>& aAnswers)
 {
 	const RelationshipCheckData question = std::move(m_aQuestions.front());
-	m_aQuestions.pop_front();
+	m_aQuestions.erase(m_aQuestions.begin());
 	for (size_t i = 0; i < aAnswers.size(); ++i)
 		if (aAnswers[i])
-			GameDataManager::Instance()->AddRelationship(
-				Residents::Relate(*m_Newcomer, question.m_iRelationshipExtendedType,
-								  *question.m_aCandidates[i], FamilyDate(Date())));
+			GameDataManager::Instance()->AddRelationship(Residents::Relate(
+				*m_Newcomer, question.m_iRelationshipExtendedType, *question.m_aCandidates[i]));
+	Inventory::Instance()->SetItem(InventoryItem::kiNewcomersQuestions, int32_t(m_aQuestions.size()));
+	SaveGame();
 	m_bHasFurnitureBeenStored |= TheHouse().CheckForFurnitureOverDoors();
 	AskNextQuestion();
 }

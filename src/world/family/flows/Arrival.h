@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "world/family/RelationshipCheckData.h"
 
 class FamilyDialogs;
@@ -17,6 +15,8 @@ public:
 
 	// As that relative of the sponsor; without a sponsor as a friend.
 	void Begin(Person* pNewcomer, int iRelation, Person* pSponsor);
+	// The last game ended before all questions were answered: they are asked as soon as the screen is free.
+	void Resume();
 	// From Begin to the end of the ceremony nothing else may come up.
 	bool IsUnderWay() const;
 	WelcomeCeremony& Ceremony() const { return *m_pCeremony; }
@@ -26,8 +26,10 @@ public:
 
 private:
 	void MoveIn(int iRelation, Weak<Person> sponsor);
+	void AskAgain();
 	void AskNextQuestion();
 	void Answered(const std::vector<bool>& aAnswers);
+	void NoteQuestions(const Person& sponsor, int iRelation) const;
 	void TellOfStoredFurniture();
 	void ShowShareOffer(Person* pPerson);
 	void Shared();
@@ -37,6 +39,6 @@ private:
 	Ref<FamilyDialogs> m_pDialogs;
 	Ref<WelcomeCeremony> m_pCeremony;
 	Weak<Person> m_Newcomer; // until the ceremony has them
-	std::deque<RelationshipCheckData> m_aQuestions;
+	std::vector<RelationshipCheckData> m_aQuestions;
 	bool m_bHasFurnitureBeenStored = false;
 };

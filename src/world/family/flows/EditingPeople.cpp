@@ -1,5 +1,6 @@
 #include "world/family/flows/EditingPeople.h"
 
+#include "data/player/PlayerStats.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
@@ -12,7 +13,6 @@
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/family/Relationship.h"
-#include "world/family/dialogs/DateEntry.h"
 #include "world/family/dialogs/DeletePersonDialog.h"
 #include "world/family/dialogs/NewPersonDialog.h"
 #include "world/family/dialogs/PartnerDatesDialog.h"
@@ -20,6 +20,7 @@
 #include "world/family/flows/Residents.h"
 #include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
+#include "world/object/PiggyBank.h"
 #include "world/pets/PetManager.h"
 
 EditingPeople::EditingPeople(FamilyDialogs* pDialogs) : m_pDialogs(pDialogs) {}
@@ -32,20 +33,20 @@ void EditingPeople::BeginEdit(Person* pPerson)
 	if (!FamilyDialogs::MayBegin("BeginEditPerson"))
 		return;
 	m_Person = pPerson;
+	m_Names = {pPerson->GetForename(), pPerson->GetSurname()};
 	ShowNames();
 }
 
 void EditingPeople::ShowNames()
 {
-	m_pDialogs->Show(
-		GameMain::kiDialogNewPerson,
-		New<NewPersonDialog>(*m_Person, NewPersonDialog::EditAnswers{
-											.onConfirm = Bind(this, &EditingPeople::NamesConfirmed),
-											.onRename = Bind(this, &EditingPeople::Rename),
-											.onDetails = Bind(this, &EditingPeople::ShowDetails),
-											.onStyle = Bind(this, &EditingPeople::Restyle),
-											.onCancel = Bind(m_pDialogs, &FamilyDialogs::Finish),
-										}));
+	m_pDialogs->Show(GameMain::kiDialogNewPerson,
+					 New<NewPersonDialog>(*m_Person, m_Names,
+										  NewPersonDialog::EditAnswers{
+											  .onConfirm = Bind(this, &EditingPeople::NamesConfirmed),
+											  .onDetails = Bind(this, &EditingPeople::ShowDetails),
+											  .onStyle = Bind(this, &EditingPeople::Restyle),
+											  .onCancel = Bind(m_pDialogs, &FamilyDialogs::Finish),
+										  }));
 }
 
 void EditingPeople::NamesConfirmed(const PersonDetails& details)
@@ -79,8 +80,9 @@ void EditingPeople::PublishChange()
 	GameDataManager::Instance()->EditPerson(m_Person->GetAsServerDataObject());
 }
 
-void EditingPeople::ShowDetails()
+void EditingPeople::ShowDetails(const PersonDetails& names)
 {
+	m_Names = names;
 	m_pDialogs->Show(GameMain::kiDialogEditNickname,
 					 New<EditNicknameDialog>(*m_Person, Bind(this, &EditingPeople::DetailsConfirmed),
 											 Bind(this, &EditingPeople::ShowNames)));
@@ -97,8 +99,10 @@ void EditingPeople::DetailsConfirmed(const EditNicknameDialog::Details& details)
 	ShowNames();
 }
 
-void EditingPeople::Restyle()
+// No CANCEL follows the wardrobe.
+void EditingPeople::Restyle(const PersonDetails& names)
 {
+	Rename(names);
 	if (m_Person->GetIsIll())
 		return Ghost::Instance()->ShowText("You cannot perform this action while the person is still ill",
 										   {.bKeepGameState = true});
@@ -117,7 +121,6 @@ void EditingPeople::ShowPartnerDates(Relationship& relationship)
 									Bind(this, &EditingPeople::PartnerDatesConfirmed, Weak(&relationship))));
 }
 
-// A day that was left out is saved as a blank one.
 void EditingPeople::PartnerDatesConfirmed(const Weak<Relationship>& edited,
 										  const std::optional<FamilyDate>& marriage,
 										  const std::optional<FamilyDate>& divorce)
@@ -125,9 +128,8 @@ void EditingPeople::PartnerDatesConfirmed(const Weak<Relationship>& edited,
 	m_pDialogs->Finish();
 	if (!edited)
 		return;
-	const FamilyDate blank(DateEntry::Blank());
-	edited->SetDateOfMarriage(marriage.value_or(blank));
-	edited->SetDateOfDivorce(divorce.value_or(blank));
+	edited->SetDateOfMarriage(marriage);
+	edited->SetDateOfDivorce(divorce);
 	GameDataManager::Instance()->AddRelationship(edited);
 }
 
@@ -161,9 +163,13 @@ void EditingPeople::BeginDelete(Person* pPerson)
 											 Bind(m_pDialogs, &FamilyDialogs::Finish)));
 }
 
-// Their pets and furniture stay with the house; their keepsakes go with them.
+// Their pets, their furniture and their rent stay with the house; their keepsakes go with them.
 static void SettleEstate(Person& person)
 {
+	if (PiggyBank* pBank = person.GetRoom()->m_pBank) {
+		PlayerStats::Instance()->AddCoins(pBank->GetMoney());
+		pBank->SetMoney(0);
+	}
 	HousePets().OnPersonDeleted(&person);
 	MementoManager::Instance()->OnPersonDeleted(person.GetPersonID());
 	for (FurnitureObject* pPiece : std::vector(person.GetRoom()->GetFurniture()))

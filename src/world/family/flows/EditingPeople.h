@@ -23,9 +23,9 @@ private:
 	void ShowNames();
 	void Rename(const PersonDetails& details);
 	void NamesConfirmed(const PersonDetails& details);
-	void ShowDetails();
+	void ShowDetails(const PersonDetails& names);
 	void DetailsConfirmed(const EditNicknameDialog::Details& details);
-	void Restyle();
+	void Restyle(const PersonDetails& names);
 	void PublishChange();
 	void PartnerChosen(Person* pPartner);
 	void PartnerDatesConfirmed(const Weak<Relationship>& edited, const std::optional<FamilyDate>& marriage,
@@ -35,4 +35,5 @@ private:
 
 	Ref<FamilyDialogs> m_pDialogs;
 	Weak<Person> m_Person;
+	PersonDetails m_Names; // as they were typed; the person's only once they are confirmed
 };

@@ -33,8 +33,7 @@ Room* Residents::GiveRoom(Person& person)
 	return room;
 }
 
-Relationship* Residents::Relate(Person& person, int iRelation, Person& sponsor,
-								const std::optional<FamilyDate>& day)
+Relationship* Residents::Relate(Person& person, int iRelation, Person& sponsor)
 {
 	constexpr std::array kaTypes = {Relationship::kiRelationshipParentChild,
 									Relationship::kiRelationshipParentChild,
@@ -43,10 +42,6 @@ Relationship* Residents::Relate(Person& person, int iRelation, Person& sponsor,
 	const bool bParent = iRelation <= Relationship::kiExtendedRelationTypeMother;
 	Relationship* pRelationship = FamilyManager::Instance()->CreateNewRelationship(
 		bParent ? &person : &sponsor, bParent ? &sponsor : &person, kaTypes.at(iRelation / 2));
-	if (pRelationship->GetRelationshipType() == Relationship::kiRelationshipPartner) {
-		pRelationship->SetDateOfMarriage(day);
-		pRelationship->SetDateOfDivorce(day);
-	}
 	FamilyDoors::Join(*pRelationship);
 	for (Room* pRoom : {person.GetRoom(), sponsor.GetRoom()})
 		if (pRoom->IsDisplayed())

@@ -10,9 +10,8 @@ Person* Create(const std::string& sForename, const std::string& sSurname, int iG
 // One that is still to be built, and has no doors.
 Room* GiveRoom(Person& person);
 // Makes the person that relative of the sponsor, by one of Relationship's extended types, with the doors
-// between their rooms. Partners get the day as that of both their marriage and their divorce.
-Relationship* Relate(Person& person, int iRelation, Person& sponsor,
-					 const std::optional<FamilyDate>& day = {});
+// between their rooms.
+Relationship* Relate(Person& person, int iRelation, Person& sponsor);
 // Those whose rooms can only be reached through the person's.
 Person::People DependantsOf(const Person& person);
 

@@ -107,11 +107,24 @@ TEST_F(HouseLoading, APersonIsSavedAgainAsTheyCame)
 
 	const Person& ofOldLayout = *Family().GetFamilyMember(2);
 	EXPECT_EQ(ofOldLayout.GetAsServerDataObject()["PersonFlags3"], 7 + (300 << 10) + (1 << 28));
-	EXPECT_FALSE(ofOldLayout.IsDead());
+	EXPECT_TRUE(ofOldLayout.IsDead());
 	const Person& ancestor = *Family().GetFamilyMember(3);
 	EXPECT_EQ(ancestor.GetCharacter()->GetAppearance().iGlasses, 0);
 	EXPECT_TRUE(ancestor.IsDead());
 	EXPECT_EQ(FamilyDate(1890, 1, 28).text(), ancestor.GetDateOfBirth()->text());
+}
+
+TEST_F(HouseLoading, ALargeFamilyWithoutRoomsLeavesSpaceToTapTheDoors)
+{
+	Value people = Value::array();
+	for (int i = 0; i < 60; ++i)
+		people.push_back(Resident(i));
+	Load({{"person", people}});
+	for (int iMinute = 0; iMinute < 2; ++iMinute) {
+		for (const Room* pRoom : TheHouse().GetRooms())
+			EXPECT_LE(pRoom->GetPeoplePresent().size(), 12u) << pRoom->GetRoomName();
+		Play("wait 60");
+	}
 }
 
 TEST_F(HouseLoading, BadRecordsAreLeftOutAndTheRestLoads)

@@ -12,6 +12,7 @@
 #include "world/furniture/Bed.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
+#include "world/house/room/Crowd.h"
 
 static constexpr uint32_t kuiAngerMilliseconds = 5000;
 
@@ -141,7 +142,7 @@ bool Wandering::ComplainOfRoom()
 bool Wandering::TryAnotherRoom()
 {
 	const Door* pDoor = PickDoor();
-	if (pDoor == m_LastEntryDoor)
+	if (pDoor == m_LastEntryDoor || (pDoor->GetConnectingRoom() && IsCrowded(*pDoor->GetConnectingRoom())))
 		return false;
 	if (FamilyManager::Instance()->IsInLineUpMode() &&
 		pDoor->GetConnectingRoom() == TheHouse().GetRoomByID(House::m_iEntranceHallRoomID))
