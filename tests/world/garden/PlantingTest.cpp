@@ -37,7 +37,7 @@ TEST_F(Plantings, RecordsComeBackAsTheTimeSinceHasLeftThem)
 		{PlantingRecord(2, 0, 0, 2, iNow - iTime - 300), 3, 0, Plot::kiBonusStateFresh},
 		{PlantingRecord(3, 0, 0, 3, iNow - iTime - 1800), 3, 0, 0},
 		{PlantingRecord(4, 0, 21, 2, 0, 600), 2, 600, 0},		 // the older form
-		{PlantingRecord(5, 0, 22, 2, iNow), 0, 0, 0},			 // no such crop
+		{PlantingRecord(5, 0, 23, 2, iNow), 0, 0, 0},			 // no such crop
 		{PlantingRecord(6, -1, 0, 2, iNow), 0, 0, 0},			 // nor such
 		{PlantingRecord(7, 0, 0, 7, iNow), 0, 0, 0},			 // no such state
 		{PlantingRecord(8, 1000, 0, 2, iNow), 0, 0, 0},			 // a tree's
