@@ -177,6 +177,7 @@ void Tutorial::FinishTutorial()
 	FunctionalObjectManager::Instance()->AddOwnedAppliances();
 	tutorial::DisableApplianceMenus(false);
 	FamilyManager::Instance()->EnableFamilyStats();
+	tutorial::EntranceHall()->DeleteExistingRubbish(); // of the first steps, which can't be cleaned
 	RubbishManager::Instance()->SpawnSecondStartingRubbish();
 
 	HudManager* pHud = HudManager::Instance();

@@ -61,12 +61,26 @@ void LookAtTelevision()
 
 // ---- Rubbish and boxes
 
+static void KeepRubbish(const Room& room)
+{
+	for (Rubbish* pPiece : room.GetRubbish())
+		pPiece->SetDisabled(true);
+}
+
+void LitterHall()
+{
+	EntranceHall()->DeleteExistingRubbish();
+	for (auto [iCellX, iCellY] : {std::pair(14, 8), {21, 7}, {26, 5}}) // beside the ghost and his bubble
+		EntranceHall()->SpawnRubbishGrid(iCellX, iCellY);
+	EntranceHall()->SpawnInitialRubbish();
+	KeepRubbish(*EntranceHall());
+}
+
 void DropRubbish()
 {
 	LivingRoom()->DeleteExistingRubbish();
 	RubbishManager::Instance()->SpawnStartingRubbish();
-	for (Rubbish* pPiece : LivingRoom()->GetRubbish())
-		pPiece->SetDisabled(true);
+	KeepRubbish(*LivingRoom());
 }
 
 bool HandOutRubbish()
@@ -168,10 +182,16 @@ void GiveWater()
 
 static Character& RelativesBody() { return *Tutorial::GetRelativesRoom()->GetOwner()->GetCharacter(); }
 
-void StandRelativeAside()
+void FetchRelative()
 {
-	if (RelativesBody().GetPerson()->GetLocation() == HudManager::CurrentRoom())
-		RelativesBody().SetPosition({450, 520});
+	Person* pRelative = RelativesBody().GetPerson();
+	Room *pHere = HudManager::CurrentRoom(), *pThere = pRelative->GetLocation();
+	if (pThere != pHere) {
+		if (pThere)
+			pThere->RemovePersonFromRoom(pRelative);
+		pHere->AddPersonToRoom(pRelative);
+	}
+	RelativesBody().SetPosition({450, 520});
 }
 
 void SendRelative(int iNeed)

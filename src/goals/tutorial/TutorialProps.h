@@ -20,6 +20,8 @@ void LeaveOpen(const Room* pRoom);
 // The living room's right end, with the television and the kitchen's door.
 void LookAtTelevision();
 
+// The mess for which the ghost apologises; nobody may clean it yet.
+void LitterHall();
 void DropRubbish();
 // The oldest piece may be cleaned; true when none is left.
 bool HandOutRubbish();
@@ -40,8 +42,8 @@ void RemoveGuidePiece();
 void EnableBuildTools(bool bEnabled);
 void DisableApplianceMenus(bool bDisabled);
 void GiveWater();
-// Or they would stand inside the player, who has come in by the same door.
-void StandRelativeAside();
+// Into the room in view, beside the player, who has come in by the same door.
+void FetchRelative();
 // The relative goes to what has just been stocked.
 void SendRelative(int iNeed);
 bool RelativeIsServed(int iNeed);

@@ -62,8 +62,8 @@ struct Spot
 	bool bFlipped = false;
 };
 constexpr Spot kUsual{120, 15}, kTop{120, -35}, kTopLeft{10, -35}, kTopRight{120, -35, true},
-	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true},
-	kBelowShop{120, 405, true};
+	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true}, kBottom{120, 405},
+	kBottomRight{120, 405, true};
 
 // Above the heads of the family, and away from a side door and its menu. A narrow screen has room for both
 // only one below the other.
@@ -264,6 +264,7 @@ Beats InsideHouse()
 		{"CAVE_EXTENDED_START", "And only a very few of us knew all of its secret places.", kiSmile},
 	};
 	Beats aBeats = {
+		{.act = LitterHall},
 		{.when = Not(OwnerWalks),
 		 .say = Appearing(Tell("Do excuse the mess. The old house has seen better days.", kTop, kiSad))}};
 	for (const auto& image : kaPreviewImages) {
@@ -368,9 +369,9 @@ Beats BuyResidentBed()
 						"bed. Tap the shop button.")),
 			   Hint("Choose any bed you like, as my welcome present! Later you pay with the coins at the "
 					"top left.",
-					kBelowShop),
+					kBottomRight),
 			   Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
-		   Beats{{.act = StandRelativeAside,
+		   Beats{{.act = FetchRelative,
 				  .say =
 					  Tell("Excellent! The room is coming along. But your relative looks bored, and could do "
 						   "with some entertainment.",
@@ -381,8 +382,8 @@ Beats BuyResidentBed()
 				  .say = Tell(
 					  "This is the house menu. It shows how your house is doing, and takes you straight to "
 					  "its most important rooms.",
-					  kLow)}} +
-		   GoToLivingRoom(Hint("Let's go to the living room.", kLow)) +
+					  kBottom)}} +
+		   GoToLivingRoom(Hint("Let's go to the living room.", kBottom)) +
 		   Beats{Checkpoint(Tutorial::kiTutorialStateDVDPlayer, In(LivingRoom()))};
 }
 
@@ -408,7 +409,7 @@ Beats SetupDVDPlayer()
 			   {.when = [=] { return pTV->MenuActive() || pTV->HasConsumables(); },
 				.say =
 					Hint("Buy this one with your coins. It will keep everybody amused for fifteen minutes.",
-						 kBelowShop),
+						 kBottomRight),
 				.point = AtText(pTV->GetRow(0)->m_NameString)},
 			   {.when = [=] { return pTV->HasConsumables(); },
 				.act = [=] { pTV->DisableMenu(true), SendRelative(CharacterStats::kiNeedEntertainment); }},
@@ -424,7 +425,7 @@ Beats SetupDVDPlayer()
 		   GoToRelativesRoom(
 			   Appearing(Hint("A nicer room, with more furniture, earns more rent. Let's go and see "
 							  "to that now.",
-							  kTopRight))) +
+							  kBottomRight))) +
 		   Beats{Checkpoint(Tutorial::kiTutorialStateIncreaseRoomValue, Not(In(LivingRoom())))};
 }
 
@@ -457,7 +458,7 @@ Beats IncreaseRoomValue()
 {
 	return Beats{{.act = [] { LeaveOpen(nullptr); }}} + MoveBed() +
 		   BuyPiece(1, Hint("Now tap the shop button, and we'll find that couch."),
-					Hint("Now choose a couch. It's on me, too!", kBelowShop),
+					Hint("Now choose a couch. It's on me, too!", kBottomRight),
 					Hint("Drag the couch to where the arrow shows, then tap Confirm.")) +
 		   OpenProfile(
 			   Hint("That looks splendid, and it has even raised the room's rental value. Let's see it on "
@@ -523,7 +524,7 @@ Beats BuildKitchen()
 				.say = Hint(
 					"Your relative looked thirsty. Put out a glass of water: it will last a few minutes, and "
 					"then you can serve something else.",
-					kBelowShop),
+					kBottomRight),
 				.point = AtText("Water")},
 			   {.when = [] { return Appliances().m_pKitchenTable->HasConsumables(); },
 				.act = [=] { pFridge->DisableMenu(true), SendRelative(CharacterStats::kiNeedHunger); }},
@@ -538,7 +539,7 @@ Beats BuildKitchen()
 									 kLow)))}} +
 		   GoToRelativesRoom(
 			   Appearing(Hint("But food costs money. Let's visit their room again, and collect the rent.",
-							  kTopRight, kiThinking))) +
+							  kBottomRight, kiThinking))) +
 		   Beats{Checkpoint(Tutorial::kiTutorialStateCollectRent, Not(In(Kitchen())))};
 }
 

@@ -167,6 +167,8 @@ bool FunctionalObject::ClickSkipButton(double x, double y)
 	return m_pProgressBar->ClickedSkip(int(x), int(y));
 }
 
+double FunctionalObject::GetFootY() const { return m_pLook->bounds(this).bottom(); }
+
 bool FunctionalObject::IsInside(double x, double y)
 {
 	if (MenuActive())

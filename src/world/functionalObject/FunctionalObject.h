@@ -44,6 +44,9 @@ public:
 	// For the kinds that begin broken: their quest is done.
 	virtual void SetFixed() {}
 
+	// Where what it shows touches the floor.
+	double GetFootY() const;
+
 	// ---- Taps, at points of the room. The room asks in this order; each is true when it took the tap.
 
 	virtual bool ClickUpgradeButton(double x, double y);

@@ -82,14 +82,13 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 	using M = FunctionalObjectManager;
 	using enum FunctionalObjectKind::Arrival;
 	constexpr int REAR = Room::kiRoomLayerRear, CHAR_REAR = Room::kiRoomLayerCharRear,
-				  MID = Room::kiRoomLayerMid, CHAR_FORE = Room::kiRoomLayerCharFore,
-				  FORE = Room::kiRoomLayerFore;
+				  CHAR_FORE = Room::kiRoomLayerCharFore, FORE = Room::kiRoomLayerFore;
 
 	// clang-format off
 	static constexpr FunctionalObjectKind kaKinds[] = {
-		{M::kiFunctionalObjectDVD,            House::m_iLivingRoomID,  1280,  595, MID,       InBox,    Make<DVDPlayer, &M::m_pDVDPlayer>},
+		{M::kiFunctionalObjectDVD,            House::m_iLivingRoomID,  1280,  595, CHAR_FORE, InBox,    Make<DVDPlayer, &M::m_pDVDPlayer>},
 		{M::kiFunctionalObjectFridge,         House::m_iKitchenID,      700,  150, REAR,      InBox,    Make<KitchenFridge, &M::m_pKitchenFridge>},
-		{M::kiFunctionalObjectTable,          House::m_iKitchenID,      600,  435, MID,       InBox,    Make<KitchenTable, &M::m_pKitchenTable>},
+		{M::kiFunctionalObjectTable,          House::m_iKitchenID,      600,  435, CHAR_FORE, InBox,    Make<KitchenTable, &M::m_pKitchenTable>},
 		{M::kiFunctionalObjectToilet,         House::m_iBathroomID,     590,  123, CHAR_REAR, InBox,    Make<Toilet, &M::m_pToilet>},
 		{M::kiFunctionalObjectWashingMachine, House::m_iUtilityRoomID,  350,  180, REAR,      InBox,    Make<WashingMachine, &M::m_pWashingMachine>},
 		{M::kiFunctionalObjectWashingBasket,  House::m_iUtilityRoomID,  540,  245, REAR,      InBox,    Make<WashingBasket, &M::m_pWashingBasket>},
@@ -101,16 +100,16 @@ std::span<const FunctionalObjectKind> FunctionalObjectKinds()
 		{NumberOf("BeeHive"),                 House::m_iBeeRoomID,       200,  300, CHAR_FORE, WithRoom, Make<BeeHive, &M::m_pBeeHive>},
 		{NumberOf("Yarn and Cloth"),          House::m_iSewingRoomID,    200,  400, FORE,      WithRoom, Make<YarningMachine>},
 		{NumberOf("Sewing Machine"),          House::m_iSewingRoomID,    600,  400, FORE,      WithRoom, Make<SewingMachine>},
-		{NumberOf("Alpaca"),                  House::m_iFarmRoomID,      200,  450, MID,       WithRoom, Make<FarmAnimal>},
-		{NumberOf("Sheep"),                   House::m_iFarmRoomID,      500,  450, MID,       WithRoom, Make<FarmAnimal>},
-		{NumberOf("Goat"),                    House::m_iFarmRoomID,      800,  450, MID,       WithRoom, Make<FarmAnimal>},
-		{NumberOf("Rabbit"),                  House::m_iFarmRoomID,     1100,  450, MID,       WithRoom, Make<FarmAnimal>},
+		{NumberOf("Alpaca"),                  House::m_iFarmRoomID,      200,  450, CHAR_FORE, WithRoom, Make<FarmAnimal>},
+		{NumberOf("Sheep"),                   House::m_iFarmRoomID,      500,  450, CHAR_FORE, WithRoom, Make<FarmAnimal>},
+		{NumberOf("Goat"),                    House::m_iFarmRoomID,      800,  450, CHAR_FORE, WithRoom, Make<FarmAnimal>},
+		{NumberOf("Rabbit"),                  House::m_iFarmRoomID,     1100,  450, CHAR_FORE, WithRoom, Make<FarmAnimal>},
 
 		{M::kiFunctionalObjectXPCollector,    House::m_iEntranceHallRoomID, 820, 325, CHAR_REAR, WithRoom, Make<XPCollector>},
 		{M::kiFunctionalObjectRentCollector,  House::m_iEntranceHallRoomID, 700, 255, CHAR_REAR, WithRoom, Make<RentCollector>},
 
 		{M::kiFunctionalObjectPetBath,        House::m_iPetRoomID,      300,  300, REAR,      WithRoom, Make<PetBath, &M::m_pPetBath>},
-		{M::kiFunctionalObjectFoodBowl,       House::m_iPetRoomID,      600,  470, MID,       WithRoom, Make<FoodBowl, &M::m_pFoodBowl>},
+		{M::kiFunctionalObjectFoodBowl,       House::m_iPetRoomID,      600,  470, CHAR_FORE, WithRoom, Make<FoodBowl, &M::m_pFoodBowl>},
 		{M::kiFunctionalObjectTelescope,      House::m_iAtticID,        400, -130, REAR,      WithRoom, Make<Telescope, &M::m_pTelescope>},
 		{M::kiFunctionalObjectPoolTap,        House::m_iPoolRoomID,     580,  200, REAR,      WithRoom, Make<PoolTap, &M::m_pPoolTap>},
 		{M::kiFunctionalObjectRecordPlayer,   House::m_iBallRoomID,     600,  180, REAR,      WithRoom, Make<RecordPlayer, &M::m_RecordPlayer>},

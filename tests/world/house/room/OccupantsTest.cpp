@@ -1,6 +1,10 @@
 #include "tests/world/house/HouseGame.h"
 #include "tests/world/house/room/Things.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
+#include "world/functionalObject/appliances/DVDPlayer.h"
 #include "world/furniture/Bed.h"
+#include "world/garden/Plot.h"
+#include "world/house/special/grounds/Garden.h"
 #include "world/object/HiddenObject.h"
 #include "world/pets/species/Dog.h"
 
@@ -76,6 +80,28 @@ TEST_F(Occupants, TheNearerIsInFrontAndTheSiblingsDoorBeforeAll)
 	pRoom->RemovePetFromRoom(dog);
 	pRoom->RemoveFurniture(sofa);
 	EXPECT_EQ(Both(), " sleeps sits door | near");
+}
+
+TEST_F(Occupants, AreHiddenByTheTelevisionAndTheCropsInFrontOfThem)
+{
+	FunctionalObjectManager::Instance()->AddDVDPlayer();
+	FunctionalObjectManager::Instance()->m_pDVDPlayer->setName(" set");
+	Play("open garden\ngoto livingroom\nwait 1");
+	Ref<Person> far = Stranger(50), near = Stranger(51);
+	far->GetCharacter()->setName(" far");
+	near->GetCharacter()->setName(" near");
+	R("livingroom")->AddPersonToRoom(near, nullptr, Vec2F(1150, 578));
+	R("livingroom")->AddPersonToRoom(far, nullptr, Vec2F(1150, 550));
+	EXPECT_EQ(Stack(R("livingroom"), Room::kiRoomLayerCharFore), " far set near");
+
+	constexpr int kiInSecondRow = 5;
+	static_cast<Garden*>(R("garden"))->GetPlot(kiInSecondRow).setName(" crop");
+	Play("goto garden\nwait 1");
+	R("livingroom")->RemovePersonFromRoom(near);
+	R("livingroom")->RemovePersonFromRoom(far);
+	R("garden")->AddPersonToRoom(near, nullptr, Vec2F(330, 500));
+	R("garden")->AddPersonToRoom(far, nullptr, Vec2F(330, 460));
+	EXPECT_EQ(Stack(R("garden"), Room::kiRoomLayerCharRear), " far crop near");
 }
 
 TEST_F(Occupants, ComeInAtTheDoorButBabiesAndUnwatchedPetsDoNot)

@@ -7,6 +7,7 @@
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
+#include "world/functionalObject/FunctionalObject.h"
 #include "world/furniture/Bed.h"
 #include "world/furniture/Sofa.h"
 #include "world/house/door/Door.h"
@@ -285,6 +286,11 @@ static double DepthOffset(const Character& character)
 	return character.GetIsSleeping() ? -60 : 0;
 }
 
+void RoomOccupants::StandAmongPeople(Sprite* pThing, double fFootY)
+{
+	m_aScenery.emplace_back(pThing, fFootY);
+}
+
 void RoomOccupants::DepthSortPeopleInLayer(int iLayer)
 {
 	Sprite* pLayer = m_Room.GetLayer(iLayer);
@@ -305,6 +311,13 @@ void RoomOccupants::DepthSortPeopleInLayer(int iLayer)
 	for (Pet* pPet : m_aPetsPresent)
 		if (pPet->GetRoomRenderLayer() == iLayer)
 			add(pPet, pPet->GetPosition().y);
+	if (iLayer == Room::kiRoomLayerCharFore)
+		for (FunctionalObject* pObject : m_Room.GetFunctionalObjects())
+			if (pObject->parent() == pLayer)
+				add(pObject, pObject->GetFootY());
+	for (const auto& [thing, fFootY] : m_aScenery)
+		if (thing->parent() == pLayer)
+			add(thing, fFootY);
 	if (HiddenObject* pLost = m_Room.GetHiddenObject(); pLost && pLost->parent() == pLayer)
 		add(pLost, pLost->GetPosition().y + pLost->GetSize().y);
 

@@ -10,6 +10,7 @@ class Door;
 class Person;
 class Pet;
 class Room;
+class Sprite;
 namespace display {
 class Node;
 }
@@ -44,7 +45,9 @@ public:
 	Critter* GetCritterPresent() const { return m_CritterPresent; }
 
 	void ChangePersonRenderLayer(Person* pPerson, int iFromLayer, int iToLayer);
-	// Puts the people, pets and furniture of a layer on top of all else in it, the nearest last.
+	// It hides whoever stands further back than its foot, while it is on a layer with people.
+	void StandAmongPeople(Sprite* pThing, double fFootY);
+	// Puts the people, pets and whatever else stands in a layer on top of all else in it, the nearest last.
 	void DepthSortPeopleInLayer(int iLayer);
 
 	// Somebody is on their way here to tend a need. The room stays reserved for a while after they arrive.
@@ -84,6 +87,7 @@ private:
 	Weak<Critter> m_CritterPresent;
 	std::vector<Character*> m_aNearestFirst; // both kept, so that a frame allocates nothing
 	GiveWay m_GiveWay;
+	std::vector<std::pair<Ref<Sprite>, double>> m_aScenery;
 	std::vector<Standing> m_aObjectsInLayer; // kept, so that a step of a walk allocates nothing
 	double m_fRoomReserveTimer = 0;
 	bool m_bReserved = false;

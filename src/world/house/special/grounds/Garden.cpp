@@ -29,6 +29,7 @@ constexpr GardenRow kaGardenRows[] = {
 	{586, {282, 437, 572, 722, 872}, {1009, 1166, 1311, 1472, 1616, 1766, 1913}},
 };
 constexpr int kiNearPlots = 20;
+constexpr double kfCropFoot = 40; // below the upper edge of its plot
 
 bool IsInGardenField(const Vec2F& vPoint) { return vPoint.x >= 246 && vPoint.y >= 376; }
 } // namespace
@@ -44,6 +45,7 @@ Garden::Garden(uint32_t uiID, const std::string& sName, int iType)
 	auto add = [this](int x, int y) {
 		const int iIndex = int(m_aPlantings.size());
 		m_aPlantings.emplace_back(New<Plot>(Vec2F(x, y), iIndex))->SetActive(iIndex < kiNearPlots);
+		StandAmongPeople(m_aPlantings.back(), y + kfCropFoot);
 	};
 	for (const GardenRow& row : kaGardenRows)
 		for (int x : row.aNear)

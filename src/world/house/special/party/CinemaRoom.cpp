@@ -8,11 +8,11 @@
 #include "goals/quest/QuestGroup.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
-#include "screens/hud/HudManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/cooldown/Projector.h"
 #include "world/house/House.h"
+#include "world/house/door/Door.h"
 #include "world/house/special/party/CinemaSeat.h"
 
 static constexpr double kfFilmSoundPause = 0.7;
@@ -91,10 +91,14 @@ void CinemaRoom::UpdateParty(double fSeconds)
 void CinemaRoom::BeginFade()
 {
 	m_eShowing = Showing::WaitingForLights;
-	m_LightDimmer = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiScreenHeight, 0x000000, 1);
+	// Behind the projector and the audience, whose faces the film lights; as wide as the widest screen.
+	m_LightDimmer =
+		New<ColouredPoly>(-QMR::kiScreenWidth, 0, 3 * QMR::kiScreenWidth, QMR::kiScreenHeight, 0x000000, 1);
 	m_LightDimmer->setAlpha(0);
 	m_LightDimmer->setTouchable(false);
-	HudManager::Instance()->addChild(m_LightDimmer);
+	GetLayer(kiRoomLayerRear)->addChildAt(m_LightDimmer, 0);
+	for (Door* pDoor : GetAllDoors())
+		GetLayer(kiRoomLayerRear)->addChildAt(pDoor, 0);
 	Tween::To(m_LightDimmer, 3)->alpha(0.5)->onComplete(Bind(this, &CinemaRoom::LightsDimmed));
 }
 
