@@ -38,6 +38,27 @@ TEST_F(GameSounds, AllThatPlaysFollowsTheSettingsAndTheMute)
 	EXPECT_EQ(Mixer::Instance()->GetOverallVolume(), 1);
 }
 
+TEST_F(GameSounds, TheHousesMusicComesUpAndFadesAway)
+{
+	SoundManager::StopExternalAmbience();
+	SoundManager::StopGameAmbience();
+	Play("wait 1");
+	Mixer::Instance()->Record();
+	const auto hear = [&](const char* sWait) {
+		Play(sWait);
+		const std::vector<float> aHeard = Mixer::Instance()->TakeRecording();
+		return std::ranges::max(aHeard, {}, [](float f) { return std::abs(f); });
+	};
+	SoundManager::PlayGameAmbience();
+	EXPECT_LT(std::abs(hear("wait 0.1")), 0.06);
+	EXPECT_GT(std::abs(hear("wait 2")), 0.12);
+	SoundManager::StopGameAmbience();
+	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
+	EXPECT_GT(std::abs(hear("wait 0.2")), 0.01);
+	hear("wait 0.4");
+	EXPECT_EQ(hear("wait 0.2"), 0);
+}
+
 // A handful of coins is one sound, but whoever waits for an end gets it.
 TEST_F(GameSounds, ANameThatHasJustBegunIsLeftOut)
 {
