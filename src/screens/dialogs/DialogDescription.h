@@ -64,7 +64,7 @@ private:
 enum class Look
 {
 	Card,	// cream, for the dialogs of play
-	Notice, // brown, of pictures that are there before any sheet: for what goes wrong at any time
+	Notice, // of pictures that are there before any sheet: for what goes wrong at any time
 };
 
 struct Description

@@ -291,8 +291,16 @@ void GhostDialog::HeadLoaded(const std::string& sSheet, const std::string& sImag
 void GhostDialog::SetChallengeImage(const std::string& sPath)
 {
 	Ref<Sprite> picture = New<Sprite>();
-	picture->LoadSprite(sPath, Bind(this, &GhostDialog::PlacePortrait));
 	SetPortrait(picture);
+	picture->LoadSprite(sPath, Bind(this, &GhostDialog::ChallengeImageLoaded));
+}
+
+void GhostDialog::ChallengeImageLoaded()
+{
+	if (Ref<Sprite> picture = std::exchange(m_pPortrait, nullptr)) {
+		picture->removeFromParent();
+		SetPortrait(New<Medallion>(picture, Medallion::Of::Bust));
+	}
 }
 
 void GhostDialog::SetPortrait(Ref<Sprite> portrait)

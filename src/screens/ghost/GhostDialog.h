@@ -94,6 +94,7 @@ private:
 	void SetHead(const std::string& sSheet, const std::string& sImage);
 	void SetPortrait(Ref<Sprite> portrait);
 	void PlacePortrait();
+	void ChallengeImageLoaded();
 	void HeadLoaded(const std::string& sSheet, const std::string& sImage);
 	void MugshotLoaded(int iPersonID, bool bHappy);
 

@@ -13,6 +13,7 @@
 #include "goals/minigames/spinner/PrizeWindow.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Value.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/collectable/CollectableManager.h"
@@ -47,6 +48,7 @@ RewardSpinner::RewardSpinner(const SpinnerOptions& options) : m_Options(options)
 {
 	Create("", (QMR::kiScreenWidth - BOX_WIDTH) / 2, (QMR::kiScreenHeight - BOX_HEIGHT) / 2, BOX_WIDTH,
 		   BOX_HEIGHT, CreateCard(BOX_WIDTH, BOX_HEIGHT));
+	addChildAt(New<Darkness>(this), 0);
 
 	std::vector<Ref<Sprite>> aPictures;
 	for (int iKind = 0; iKind < PrizeWindow::kiNumKinds; ++iKind)

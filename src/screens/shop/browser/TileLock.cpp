@@ -8,7 +8,7 @@
 static constexpr double kfLockRim = 7, kfLowStrip = 41;
 
 TileLock::TileLock(double fWidth, double fHeight)
-	: m_fWidth(fWidth), m_fHeight(fHeight), m_bLow(fWidth >= 210)
+	: m_fWidth(fWidth), m_fHeight(fHeight), m_bLow(fWidth >= 210 && fHeight <= 200)
 {
 	// A little larger than the tile, or its dark frame would show at the corners. What is on offer shines
 	// through.

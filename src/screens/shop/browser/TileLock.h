@@ -31,7 +31,7 @@ private:
 	void PutBesideTheWords(UIButton* pButton);
 
 	double m_fWidth, m_fHeight;
-	const bool m_bLow; // wide enough for words and button side by side
+	const bool m_bLow; // wide enough for words and button side by side, and with nothing else at its foot
 	Ref<TextObject> m_pHeader, lockedText;
 	Ref<Sprite> m_pLevelLine, m_pOffer;
 	Ref<display::RoundedQuad> m_pStrip, m_pVeil;

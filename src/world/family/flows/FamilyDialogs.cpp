@@ -2,6 +2,7 @@
 
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -29,6 +30,7 @@ void FamilyDialogs::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 	HudManager::Instance()->HideButtons();
 	HoldPlay(m_iDialog = iDialog);
 	PlayScreen().addChild(m_pDialog = std::move(pDialog));
+	m_pDialog->addChildAt(New<Darkness>(m_pDialog.get()), 0)->setTouchable(false);
 	m_pDialog->Tick(0);
 }
 
