@@ -2,6 +2,8 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "engine/sprite/Sprite.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
@@ -10,6 +12,7 @@
 #include "online/analytics/AnalyticsManager.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "platform/motion/Tween.h"
 #include "screens/dialogs/FacebookSharePhotoDialog.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -26,7 +29,7 @@
 #include "world/house/House.h"
 
 Arrival::Arrival(FamilyDialogs* pDialogs) : m_pDialogs(pDialogs), m_pCeremony(New<WelcomeCeremony>()) {}
-Arrival::~Arrival() = default;
+Arrival::~Arrival() { CloseAlbum(); }
 
 bool Arrival::IsUnderWay() const { return m_Newcomer || m_pCeremony->IsActive(); }
 
@@ -125,12 +128,35 @@ void Arrival::AskAgain()
 
 void Arrival::AskNextQuestion()
 {
-	if (!m_aQuestions.empty())
+	if (!m_aQuestions.empty()) {
+		OpenAlbum();
 		return m_pDialogs->Show(
 			GameMain::kiDialogCheckRelationship,
 			New<CheckRelationshipsDialog>(m_aQuestions.front(), Bind(this, &Arrival::Answered)));
+	}
+	CloseAlbum();
 	m_pDialogs->Finish();
 	m_pCeremony->Begin(std::exchange(m_Newcomer, nullptr), Bind(this, &Arrival::TellOfStoredFurniture));
+}
+
+// A question over nothing but black would look as if the game had stopped.
+void Arrival::OpenAlbum()
+{
+	constexpr int kiAlbumWidth = 1494;
+	if (m_Album)
+		return;
+	m_Album = New<Sprite>();
+	m_Album->setX((QMR::kiScreenWidth - kiAlbumWidth) / 2);
+	m_Album->LoadSprite("family/ALBUM.jpg");
+	m_Album->setAlpha(0);
+	TheHouse().addChild(m_Album);
+	Tween::To(m_Album, 0.3)->alpha(1);
+}
+
+void Arrival::CloseAlbum()
+{
+	if (const Ref<Sprite> album = std::exchange(m_Album, nullptr))
+		album->dispose();
 }
 
 void Arrival::Answered(const std::vector<bool>& aAnswers)

@@ -6,7 +6,8 @@ class FamilyDialogs;
 class WelcomeCeremony;
 
 // Somebody who is named and dressed becomes one of the household: behind a black screen they get their room
-// and doors and are saved, the player says whom else they are related to, and the house welcomes them.
+// and doors and are saved, the player says whom else they are related to over the family's album, and the
+// house welcomes them.
 class Arrival : public Object
 {
 public:
@@ -28,6 +29,8 @@ private:
 	void MoveIn(int iRelation, Weak<Person> sponsor);
 	void AskAgain();
 	void AskNextQuestion();
+	void OpenAlbum();
+	void CloseAlbum();
 	void Answered(const std::vector<bool>& aAnswers);
 	void NoteQuestions(const Person& sponsor, int iRelation) const;
 	void TellOfStoredFurniture();
@@ -40,5 +43,6 @@ private:
 	Ref<WelcomeCeremony> m_pCeremony;
 	Weak<Person> m_Newcomer; // until the ceremony has them
 	std::vector<RelationshipCheckData> m_aQuestions;
+	Ref<Sprite> m_Album; // while there are questions
 	bool m_bHasFurnitureBeenStored = false;
 };
