@@ -89,10 +89,20 @@ void HudLabels::TickLabels()
 	std::erase_if(m_PoppingText, [](Sprite* pPop) { return pPop->alpha() <= 0 && (pPop->dispose(), true); });
 }
 
+// What was popped a moment ago rises out of the way of the next, so that a quick harvest can be read.
+void HudLabels::ClearPopsAround(double x, double y)
+{
+	constexpr double kfBesideX = 200, kfBesideY = 50;
+	for (Sprite* pOlder : m_PoppingText)
+		if (std::abs(pOlder->x() - x) < kfBesideX && std::abs(pOlder->y() - y) < kfBesideY)
+			Tween::To(pOlder, 0.4)->y(pOlder->y() - kfBesideY)->alpha(0);
+}
+
 // The text, in a holder that swells and fades about the box's own point.
 Ref<TextField> HudLabels::Pop(const std::string& sText, const display::Rectangle& box, double fSeconds)
 {
 	Ref<TextField> text = NewLabel(sText, 22, {-box.width / 2, -box.height / 2, box.width, box.height});
+	ClearPopsAround(box.x, box.y);
 	Ref<Sprite> holder = New<Sprite>();
 	holder->setTouchable(false);
 	holder->setPosition(box.x, box.y);

@@ -42,6 +42,7 @@ private:
 		Out,
 	};
 	void SetLabelsAlpha(double fAlpha);
+	void ClearPopsAround(double x, double y);
 	Ref<TextField> Pop(const std::string& sText, const display::Rectangle& box, double fSeconds);
 
 	HudManager& m_Hud;

@@ -9,6 +9,8 @@ static constexpr double kaBushRestAngles[] = {0, 0.2, -0.2, 0.3, 0.25, -0.3, -0.
 BushWobble::BushWobble(const char* pSheet) : m_pSheet(pSheet)
 {
 	setName("SHAKE_BUSH");
+	m_pFoot->setPosition(-8, 6);
+	addChild(m_pFoot);
 	for (double fRest : kaBushRestAngles) {
 		const size_t i = m_aPieces.size();
 		Ref<Sprite> piece = m_aPieces.emplace_back(New<Sprite>());
@@ -21,6 +23,7 @@ BushWobble::BushWobble(const char* pSheet) : m_pSheet(pSheet)
 
 void BushWobble::refreshSprites()
 {
+	m_pFoot->SetBitmapFromSpriteSheet(m_pSheet, "BUSH_FOOT");
 	for (Sprite* pPiece : m_aPieces)
 		pPiece->SetBitmapFromSpriteSheet(m_pSheet, "SHAKE_BUSH");
 }

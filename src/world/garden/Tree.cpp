@@ -78,7 +78,9 @@ void Tree::refreshSprite()
 	if (!SheetIsThere())
 		return;
 	m_pShadow->SetBitmapFromSpriteSheet("orchard", "TREE_SHADOW");
-	m_pCrown->addChild(New<SSSprite>("orchard", "TREE"));
+	// No two neighbours have grown alike.
+	constexpr const char* kaShapes[] = {"TREE", "TREE_2", "TREE_3"};
+	m_pCrown->addChild(New<SSSprite>("orchard", kaShapes[GetPlotIndex() % std::size(kaShapes)]));
 	if (m_iState == kiStateDry)
 		return Hang("WaterIcon", kfTreeHalfWidth, 120);
 	for (auto [fX, fY] : {std::pair(92, 140), {140, 70}, {176, 156}})
