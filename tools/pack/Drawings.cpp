@@ -35,7 +35,7 @@ class DrawingMaker
 public:
 	DrawingMaker(Drawings& drawings, double fScale) : m_Drawings(drawings), m_fScale(fScale) {}
 
-	Drawing Make(const fs::path& file, const Parameters& aGiven)
+	Drawing Make(const fs::path& file, const Parameters& aGiven, double fBeside)
 	{
 		const Source& source = m_Drawings.Read(file);
 		const auto root = source.Root();
@@ -46,11 +46,19 @@ public:
 			drawing.fHeight <= 0)
 			throw source.At(root, "a drawing needs a viewBox=\"0 0 width height\"");
 
+		std::string sPage = root.attribute("viewBox").value();
+		if (fBeside > 0) {
+			std::ostringstream page;
+			page << x - fBeside << ' ' << y << ' ' << fBeside << ' ' << drawing.fHeight;
+			sPage = page.str();
+			drawing.fWidth = fBeside;
+		}
+
 		pugi::xml_document document;
 		auto svg = document.append_child("svg");
 		svg.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
 		svg.append_attribute("xmlns:xlink") = "http://www.w3.org/1999/xlink";
-		svg.append_attribute("viewBox") = root.attribute("viewBox").value();
+		svg.append_attribute("viewBox") = sPage.c_str();
 		Fill(source, aGiven, svg);
 
 		std::ostringstream text;
@@ -277,9 +285,15 @@ std::optional<fs::path> Drawings::Find(const std::string& sName, const fs::path&
 	}
 }
 
+<<<<<<< HEAD
 Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven, double fScale)
 {
 	return DrawingMaker(*this, fScale).Make(file, aGiven);
+=======
+Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven, double fBeside)
+{
+	return DrawingMaker(*this).Make(file, aGiven, fBeside);
+>>>>>>> 6961fc7d (Paper and panelling go round the corners and on to the edge of the longest screen, bare rooms keep their shape, and the wall's dirt has the wall to itself)
 }
 
 const Source& Drawings::Read(const fs::path& file)

@@ -53,16 +53,21 @@ void AddRow(const Source& source, const Drawings& drawings, pugi::xml_node list,
 		picture.fScale = Number(source, row, "scale", sScale);
 	picture.bFlip = take("flip") == "yes";
 	picture.bStands = take("stands") == "yes";
-	const std::string sThumb = take("thumb");
+	const std::string sThumb = take("thumb"), sBeside = take("beside");
 	picture.aValues = std::move(aValues);
 	if (!IsSheet(list) && !IsJpeg(picture.sName))
 		picture.sName += ".png";
 	aPictures.push_back(picture);
-	if (sThumb.empty() || sThumb == "no")
-		return;
-	picture.sName = "thumbs/" + picture.sName;
-	picture.iFit = static_cast<int>(Number(source, row, "thumb", sThumb));
-	aPictures.push_back(std::move(picture));
+	if (!sBeside.empty() && sBeside != "no") {
+		Picture& beside = aPictures.emplace_back(picture);
+		beside.sName = "beside/" + picture.sName;
+		beside.fBeside = Number(source, row, "beside", sBeside);
+	}
+	if (!sThumb.empty() && sThumb != "no") {
+		picture.sName = "thumbs/" + picture.sName;
+		picture.iFit = static_cast<int>(Number(source, row, "thumb", sThumb));
+		aPictures.push_back(std::move(picture));
+	}
 }
 
 // All that the lists of another file make, but for the thumbs.

@@ -11,7 +11,8 @@ struct Picture
 	std::filesystem::path file; // the drawing
 	Parameters aValues;
 	double fScale = 1;
-	int iFit = 0; // the longer side in pixels, instead of the scale
+	int iFit = 0;		// the longer side in pixels, instead of the scale
+	double fBeside = 0; // so much of what lies left of the drawing, instead of the drawing
 	bool bFlip = false;
 	bool bStands = false; // on a floor, with its shadow there
 	std::string sWhere;	  // file and line of its row

@@ -1,4 +1,5 @@
 #include "pack/Drawings.h"
+#include "pack/Image.h"
 #include "tests/tools/pack/Content.h"
 
 using testing::HasSubstr;
@@ -36,6 +37,18 @@ TEST(Drawings, FillInTheirParameters)
 	EXPECT_THAT(Made(content, sSofa), Not(HasSubstr("defaults")));
 	EXPECT_EQ(Made(content, R"(<g fill="{sky.dark}"/>)"),
 			  Made(content, R"(<defaults cloth="rose"/><g fill="{cloth}"/>)", {{"cloth", "sky.dark"}}));
+}
+
+TEST(Drawings, ShowWhatLiesLeftOfTheirPage)
+{
+	Content content;
+	const auto file = content.Draw(
+		"room.svg",
+		R"(<rect x="-9" width="9" height="40" fill="{sky}"/><rect width="9" height="40" fill="{rose}"/>)");
+	const Image beside(Drawings(content / "").Make(file, {}, 6), 1, false);
+	EXPECT_EQ(beside.Width(), 6);
+	for (int x : {0, 5})
+		EXPECT_EQ(beside.At(x, 3), 0xFF6EC1E8) << x;
 }
 
 TEST(Drawings, TonesKeepTheColourAndChangeTheLight)

@@ -24,12 +24,17 @@ Ref<Pixels> Stripes(uint32_t uiLeft, uint32_t uiRight)
 	return picture;
 }
 
+PaintedRoom PaintedWithWhatLiesBeside(const std::vector<double>& aOutline, const RoomMaterials& materials)
+{
+	PaintedRoom result;
+	PaintRoom(aOutline, materials, [&](const PaintedRoom& painted) { result = painted; });
+	Jobs::Pump(true);
+	return result;
+}
+
 Ref<Pixels> Painted(const std::vector<double>& aOutline, const RoomMaterials& materials)
 {
-	Ref<Pixels> painted;
-	PaintRoom(aOutline, materials, [&](const Ref<Pixels>& picture) { painted = picture; });
-	Jobs::Pump(true);
-	return painted;
+	return PaintedWithWhatLiesBeside(aOutline, materials).room;
 }
 
 TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
@@ -38,8 +43,6 @@ TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 		Ref<Pixels> room = Painted(
 			Outline(w), {.wallpaper = Stripes(kuiRed, kuiGreen), .flooring = Stripes(kuiBlue, kuiWhite)});
 		ASSERT_EQ(room->width(), w);
-		for (int x : {40, w - 40})
-			EXPECT_EQ(room->getPixel(x, 300), kuiRed) << "the side walls have the paper's first colour";
 		EXPECT_EQ(room->getPixel(64 * 3 + 40, 200), kuiGreen);
 		for (int iBoard = 0; iBoard < w / 32; ++iBoard)
 			for (int y : {382, 450, 510, 637}) {
@@ -51,9 +54,28 @@ TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 	}
 }
 
+// Its stripes stand upright, and are the wider the nearer they are to the player.
+TEST(RoomPainting, ThePaperGoesRoundTheCornersAndOnBesideTheRoom)
+{
+	const auto [room, beside] =
+		PaintedWithWhatLiesBeside(Outline(1024), {.wallpaper = Stripes(kuiRed, kuiGreen)});
+	const auto isRed = [&, left = beside](int x, int y) {
+		const uint32_t uiPixel = x < 0 ? left->getPixel(left->width() + x, y) : room->getPixel(x, y);
+		return (uiPixel >> 16 & 255) > (uiPixel >> 8 & 255);
+	};
+	std::vector<int> aWidths{0};
+	for (int x = 143; x > -256; --x) {
+		ASSERT_EQ(isRed(x, 30), isRed(x, 330)) << x;
+		isRed(x, 30) == isRed(x + 1, 30) ? void(++aWidths.back()) : aWidths.push_back(1);
+	}
+	ASSERT_GT(aWidths.size(), 6u);
+	for (size_t i = 2; i + 1 < aWidths.size(); ++i)
+		EXPECT_GE(aWidths[i], aWidths[i - 1]) << i;
+}
+
 TEST(RoomPainting, TheBareRoomShowsWhereNothingIsChosenAndLeavesNoGapInAWideRoom)
 {
-	Ref<Pixels> bare = New<Pixels>(1024, 640, false, kuiGreen), red = Stripes(kuiRed, kuiRed);
+	Ref<Pixels> bare = New<Pixels>(1824, 640, false, kuiGreen), red = Stripes(kuiRed, kuiRed);
 	Ref<Pixels> papered = Painted(Outline(1440), {.bareRoom = bare, .wallpaper = red});
 	Ref<Pixels> floored = Painted(Outline(1440), {.bareRoom = bare, .flooring = red});
 	for (int x : {200, 1100, 1380}) {
@@ -153,7 +175,7 @@ TEST_F(Decor, AMakeoverShowsMayHideTheDoorsAndFallsBackToTheFirst)
 
 	Play("decorate hall 1\nwait 0.2");
 	EXPECT_NE(LeftWall(), uiWall);
-	EXPECT_EQ(LeftDoor(), LeftWall());
+	EXPECT_NE(LeftDoor(), uiDoor);
 
 	Play("decorate hall 12\nwait 0.2");
 	EXPECT_EQ(R("hall")->GetWallpaper(), 0);

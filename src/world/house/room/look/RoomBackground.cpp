@@ -21,22 +21,10 @@ public:
 			Fill({fMirrored, 0, m_fMargin - fMirrored, fHeight}, {fMirrored, 0, 1, fHeight});
 	}
 
-	void ContinueSideWall() const
-	{
-		constexpr double kfCornice = 6, kfWallFoot = 572, kfSlope = 1.63;
-		const double fSkirting = m_Picture.height() - kfWallFoot;
-		Fill({0, 0, m_fMargin, kfCornice}, {0, kfCornice, 1, 1});
-		Fill({0, kfCornice, m_fMargin, kfWallFoot - kfCornice}, {0, kfCornice, 1, kfWallFoot - kfCornice});
-		Fill({0, kfWallFoot, m_fMargin, fSkirting}, {0, kfWallFoot - 1, 1, 1});
-		const double fLength = std::hypot(fSkirting / kfSlope, fSkirting);
-		Fill({0, kfWallFoot, fLength, fSkirting}, {0, kfWallFoot, 1, fSkirting})
-			->setSkewY(Outwards() * std::atan(kfSlope));
-	}
-
 private:
 	double Outwards() const { return m_fEdge > 0 ? 1 : -1; }
 
-	display::Image* Fill(const display::Rectangle& place, display::Rectangle taken) const
+	void Fill(const display::Rectangle& place, display::Rectangle taken) const
 	{
 		const bool bRight = Outwards() > 0;
 		if (bRight)
@@ -47,7 +35,6 @@ private:
 		image->setScaleY(place.height / taken.height);
 		image->setPosition(m_fEdge + Outwards() * place.x, place.y);
 		m_Background.addChild(image);
-		return image;
 	}
 
 	Sprite& m_Background;
@@ -56,21 +43,35 @@ private:
 };
 
 // An opaque one is written without blending: nothing else in a frame covers as many pixels.
+static display::Image* Fill(Graphics& graphics, const Ref<Pixels>& picture)
+{
+	return graphics.FillFromBitmapData(picture, {.bAtBack = false, .bOpaque = !picture->transparent()});
+}
+
 void RoomBackground::Show(const Ref<Pixels>& picture, const Margins& margins)
 {
 	graphics.clear();
 	removeChildren();
-	const display::Texture& shown =
-		*graphics.FillFromBitmapData(picture, {.bOpaque = !picture->transparent()})->texture();
-	const double fMargin = std::ceil((QMR::kiScreenWidth - shown.width()) / 2);
+	const display::Texture& shown = *Fill(graphics, picture)->texture();
+	const double fWidth = shown.width(), fMargin = std::ceil((QMR::kiScreenWidth - fWidth) / 2);
 	if (fMargin <= 0)
 		return;
-	const End left(*this, shown, 0, fMargin), right(*this, shown, shown.width(), fMargin);
-	if (margins.bIndoors) {
-		left.ContinueSideWall();
-		right.ContinueSideWall();
-	} else {
-		left.Continue(margins.fMirroredLeft);
-		right.Continue(margins.fMirroredRight);
-	}
+	if (margins.beside)
+		return ShowBeside(margins.beside, fWidth, fMargin);
+	End(*this, shown, 0, fMargin).Continue(margins.fMirroredLeft);
+	End(*this, shown, fWidth, fMargin).Continue(margins.fMirroredRight);
+}
+
+void RoomBackground::ShowBeside(const Ref<Pixels>& picture, double fRoomWidth, double fMargin)
+{
+	display::Image* pLeft = Fill(graphics, picture);
+	const double fWidth = std::max(pLeft->texture()->width(), fMargin),
+				 fStretch = fWidth / pLeft->texture()->width();
+	pLeft->setX(-fWidth);
+	pLeft->setScaleX(fStretch);
+	Ref<display::Image> right = New<display::Image>(Ref<display::Texture>(pLeft->texture()));
+	right->setBlendMode(display::Blend::None);
+	right->setX(fRoomWidth + fWidth);
+	right->setScaleX(-fStretch);
+	addChild(right);
 }

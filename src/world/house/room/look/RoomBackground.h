@@ -12,7 +12,7 @@ public:
 	{
 		static constexpr double kfAll = 1024;
 		double fMirroredLeft{}, fMirroredRight{};
-		bool bIndoors{}; // the side walls come on towards the player, and their skirting leaves at the bottom
+		Ref<Pixels> beside{}; // instead of all this: what lies left of the picture, and mirrored on its right
 	};
 
 	// In place of the one before.
@@ -23,4 +23,5 @@ public:
 
 private:
 	class End;
+	void ShowBeside(const Ref<Pixels>& picture, double fRoomWidth, double fMargin);
 };

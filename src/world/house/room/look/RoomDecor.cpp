@@ -151,7 +151,8 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 		ReleaseFiles();
 }
 
-static RoomBackground::Margins MarginsOf(const Room& room)
+// None indoors, where the side walls go on.
+static std::optional<RoomBackground::Margins> OutdoorMargins(const Room& room)
 {
 	constexpr double kfAll = RoomBackground::Margins::kfAll, kfBesideEaves = 114;
 	switch (room.GetRoomID()) {
@@ -159,31 +160,52 @@ static RoomBackground::Margins MarginsOf(const Room& room)
 	case House::m_iOrchardID:
 	case House::m_iPressingRoomID:
 	case House::m_iFarmRoomID:
-		return {.fMirroredRight = kfAll};
+		return RoomBackground::Margins{.fMirroredRight = kfAll};
 	case House::m_iBeeRoomID:
-		return {.fMirroredLeft = kfAll};
+		return RoomBackground::Margins{.fMirroredLeft = kfAll};
 	case House::m_iExteriorRoomID:
-		return {.fMirroredLeft = kfBesideEaves, .fMirroredRight = kfBesideEaves};
+		return RoomBackground::Margins{.fMirroredLeft = kfBesideEaves, .fMirroredRight = kfBesideEaves};
 	case House::m_iSecondHomeExteriorID:
-		return {};
+		return RoomBackground::Margins{};
 	default:
-		return {.bIndoors = true};
+		return {};
 	}
 }
 
-void RoomDecor::Show(const Ref<Pixels>& picture)
+// The picture of what lies left of an indoor one; none where the screen doesn't reach beyond the room.
+std::string RoomDecor::Beside(const std::string& sName) const
+{
+	if (sName.empty() || m_Room.GetRoomWidth() >= QMR::kiScreenWidth || OutdoorMargins(m_Room))
+		return "";
+	return std::string(sName).insert(sName.rfind('/') + 1, "beside/");
+}
+
+void RoomDecor::Show(const Ref<Pixels>& picture, const Ref<Pixels>& beside)
 {
 	m_bLoaded = true;
-	if (picture)
-		m_BackgroundSprite->Show(picture, MarginsOf(m_Room));
+	if (!picture)
+		return;
+	RoomBackground::Margins margins = OutdoorMargins(m_Room).value_or(RoomBackground::Margins{});
+	margins.beside = beside;
+	m_BackgroundSprite->Show(picture, margins);
+}
+
+void RoomDecor::ShowFile(const std::string& sName, std::function<void()> onShown)
+{
+	++m_iDrawing;
+	WithFile(sName, [=, this] {
+		WithFile(Beside(sName), [=, this] {
+			Show(InMemory(sName), InMemory(Beside(sName)));
+			if (onShown && InMemory(sName))
+				onShown();
+		});
+	});
 }
 
 void RoomDecor::DrawCustomRoomBG(const std::string& sName)
 {
-	if (!m_BackgroundSprite)
-		return;
-	++m_iDrawing;
-	WithFile(sName, [this, sName] { Show(InMemory(sName)); });
+	if (m_BackgroundSprite)
+		ShowFile(sName);
 }
 
 // ---- Family rooms
@@ -211,7 +233,10 @@ void RoomDecor::DrawRoom(bool)
 	WithFile(sWallpaper, [=, this] {
 		WithFile(sFlooring, [=, this] {
 			std::string sBareRoom = InMemory(sWallpaper) && InMemory(sFlooring) ? "" : ksDirtyRoom;
-			WithFile(sBareRoom, [=, this] { FinishDrawingRoom(sBareRoom, sWallpaper, sFlooring); });
+			WithFile(sBareRoom, [=, this] {
+				WithFile(Beside(sBareRoom),
+						 [=, this] { FinishDrawingRoom(sBareRoom, sWallpaper, sFlooring); });
+			});
 		});
 	});
 }
@@ -224,15 +249,16 @@ void RoomDecor::FinishDrawingRoom(const std::string& sBareRoom, const std::strin
 								pCritter->GetType() == Critter::kiType_Rat);
 	PaintRoom(m_Room.GetRoomVerts(),
 			  {.bareRoom = InMemory(sBareRoom),
+			   .besideBareRoom = InMemory(Beside(sBareRoom)),
 			   .wallpaper = InMemory(sWallpaper),
 			   .flooring = InMemory(sFlooring),
 			   .shading = InMemory("room/shared/shading.png"),
 			   .cornerSkirting = InMemory("room/shared/new_skirting1.png"),
 			   .rearSkirting = InMemory("room/shared/new_skirting3_rpt.png"),
 			   .mouseHole = bRodent ? InMemory("minigames/moose/mooseHole2.png") : nullptr},
-			  [this, room = Weak<Room>(&m_Room), iDrawing = m_iDrawing](const Ref<Pixels>& picture) {
+			  [this, room = Weak<Room>(&m_Room), iDrawing = m_iDrawing](const PaintedRoom& painted) {
 				  if (room && iDrawing == m_iDrawing) {
-					  Show(picture);
+					  Show(painted.room, painted.beside);
 					  m_Room.DrawObstructions();
 				  }
 			  });
@@ -262,12 +288,9 @@ void RoomDecor::DrawFunctionalRoomBG(bool bLoad)
 	std::string sName = GetFunctionalRoomBGName();
 	if (!m_BackgroundSprite || (!bLoad && !InMemory(sName)))
 		return;
-	++m_iDrawing;
-	WithFile(sName, [this, sName] {
+	ShowFile(sName, [this, sName] {
 		m_aLoadedFiles.push_back(sName); // also when somebody else loaded it
-		Show(InMemory(sName));
-		if (InMemory(sName))
-			FunctionalRoomHideDoors();
+		FunctionalRoomHideDoors();
 	});
 }
 

@@ -79,7 +79,9 @@ private:
 	void ReleaseFiles();
 	void FinishDrawingRoom(const std::string& sBareRoom, const std::string& sWallpaper,
 						   const std::string& sFlooring);
-	void Show(const Ref<Pixels>& picture);
+	std::string Beside(const std::string& sName) const;
+	void Show(const Ref<Pixels>& picture, const Ref<Pixels>& beside);
+	void ShowFile(const std::string& sName, std::function<void()> onShown = {});
 	std::string MakeoverFile() const;
 
 	Room& m_Room;
