@@ -34,6 +34,9 @@ constexpr const char* kaJewelParts[] = {"PremiumRewards_v1", "PremiumPurchases",
 constexpr const char* kaOtherParts[] = {"PlayerStats", "ResetBanks", "SetRubbish", "AllFurnitureTimestamp",
 										"saveLog"};
 
+// For a second home, which is sold for either.
+constexpr int64_t kiCoinsForAJewel = 10000;
+
 bool IsPartOfASave(const std::string& sName)
 {
 	const auto isIt = [&](const char* sPart) { return sName == sPart; };
@@ -41,18 +44,18 @@ bool IsPartOfASave(const std::string& sName)
 		   std::ranges::any_of(kaOtherParts, isIt);
 }
 
-// The game takes for safe whatever is confirmed.
-void RefuseUnknownParts(const Value& save)
+Value UnknownParts(const Value& save)
 {
+	Value names = Value::array();
 	for (const auto& [sName, part] : save.items())
 		if (!IsPartOfASave(sName))
-			throw Refusal(sName, "would be lost: no row in Houses.cpp says how to keep this part of a save");
+			names.push_back(sName);
+	return names;
 }
 } // namespace
 
-void Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
+Value Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 {
-	RefuseUnknownParts(save);
 	if (Find(save, "PlayerStats")) {
 		Value player = ObjectOf(save, "PlayerStats");
 		// Jewels are counted by their transactions alone.
@@ -77,6 +80,7 @@ void Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 	for (const char* sPart : kaJewelParts)
 		if (Find(save, sPart))
 			AddJewels(iAccount, ListOf(save, sPart));
+	return UnknownParts(save);
 }
 
 void Houses::AddJewels(int64_t iAccount, const Value& list)
@@ -91,6 +95,13 @@ void Houses::AddJewels(int64_t iAccount, const Value& list)
 		if (iNew)
 			m_Accounts.AddJewels(iAccount, iAmount);
 	}
+}
+
+bool Houses::CanPay(int64_t iAccount, int64_t iJewels)
+{
+	const int64_t iCoins = m_Store.Number(
+		"SELECT json_extract(body, '$.Coins') FROM records WHERE account = ? AND kind = 'player'", iAccount);
+	return m_Accounts.Jewels(iAccount) >= iJewels || iCoins / kiCoinsForAJewel >= iJewels;
 }
 
 bool Houses::SetName(int64_t iAccount, const std::string& sName)

@@ -24,8 +24,11 @@ public:
 		  m_Mailbox(mailbox)
 	{}
 
-	// What changed since the last save, under the names that the game's save object has.
-	void Save(int64_t iAccount, const Value& save, int64_t iNow);
+	// What changed since the last save, under the names that the game's save object has. Gives the names of
+	// those parts that it can't keep, since no row of kaParts says how.
+	Value Save(int64_t iAccount, const Value& save, int64_t iNow);
+	// In jewels or in coins, by what is saved.
+	bool CanPay(int64_t iAccount, int64_t iJewels);
 	// Gives the house its name, unless another house has it.
 	bool SetName(int64_t iAccount, const std::string& sName);
 	void DeletePeople(int64_t iAccount, const Value& ids);

@@ -10,7 +10,7 @@
 
 namespace service {
 namespace {
-constexpr int kiLayout = 3;
+constexpr int kiLayout = 4;
 
 // Records are JSON texts: what a piece of furniture or a person is, only the game knows. The service knows
 // whose it is and which earlier record it replaces.
@@ -143,6 +143,8 @@ Store::Store(const std::string& sFile)
 			Execute(ksTables);
 		if (iLayout < 2)
 			Execute("ALTER TABLE mail ADD COLUMN sender INTEGER NOT NULL DEFAULT 0");
+		if (iLayout < 4)
+			Execute("ALTER TABLE homes ADD COLUMN sold INTEGER NOT NULL DEFAULT 1");
 		if (iLayout < kiLayout) {
 			Execute(ksNetworkTables);
 			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());

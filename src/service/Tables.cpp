@@ -87,7 +87,8 @@ void Tables::SettleNeighbours(Store& store, Accounts& accounts, Records& records
 					  iAccount);
 			store.Run("DELETE FROM homes WHERE account = ?", iAccount);
 			for (const Value& home : house.value("homes", Value::array()))
-				store.Run("INSERT INTO homes (home, account) VALUES (?, ?)", home.get<int64_t>(), iAccount);
+				store.Run("INSERT INTO homes (home, account, sold) VALUES (?, ?, 0)", home.get<int64_t>(),
+						  iAccount);
 
 			records.RemoveAll(iAccount);
 			for (const auto& [sKind, list] : ObjectOf(house, "records").items())

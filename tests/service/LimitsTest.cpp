@@ -52,6 +52,7 @@ TEST_F(LimitsTest, AStoreFromBeforeLettersHadSendersKeepsItsMail)
 	{
 		service::Store store(m_Store.File());
 		store.Run("ALTER TABLE mail DROP COLUMN sender");
+		store.Run("ALTER TABLE homes DROP COLUMN sold");
 		store.Run("PRAGMA user_version = 1");
 	}
 	Street reopened(m_Store.File());

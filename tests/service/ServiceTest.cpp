@@ -133,6 +133,14 @@ TEST_F(ServiceTest, ASaveInPartsGivesTheSameHouse)
 	EXPECT_EQ(m_Anna.House()["player"][0]["Coins"], 9);
 }
 
+TEST_F(ServiceTest, ASaveWithAnUnknownPartLosesOnlyThat)
+{
+	const Value reply = m_Anna.Do(
+		"saveGameData_3", {{"CC_SaveObj", {{"PlayerStats", {{"Coins", 9}}}, {"Moons", Value::array({1})}}}});
+	EXPECT_EQ(reply["LeftOut"], Value::array({"Moons"}));
+	EXPECT_EQ(m_Anna.House()["player"][0]["Coins"], 9);
+}
+
 TEST_F(ServiceTest, JewelsCountOnceHoweverOftenTheyAreSent)
 {
 	m_Anna.Do("CC_CPD", {{"CC_PlayerRecord", {{"Coins", 1}}}});
@@ -496,10 +504,13 @@ TEST_F(ServiceTest, TheFlagsCarryEveryTable)
 	const Value& challenge = flags["challenges"][0];
 	EXPECT_GT(challenge["items"].size(), challenge["tasks"].size());
 
+	m_Anna.Do("CC_CPD", {{"CC_PlayerRecord", {{"Coins", 50000}}}});
 	const Value home = m_Anna.Do("purchaseSecondHome", {{"homeIndex", 0}})["homeRecord"];
 	EXPECT_EQ(home["index"], 0);
 	EXPECT_EQ(home["cost"], flags["second_home"][0]["cost"]);
 	m_Anna.Do("purchaseSecondHome", {{"homeIndex", 0}});
+	// Ben's purse is empty as far as anybody knows: he takes none from those who can pay.
+	EXPECT_EQ(m_Ben.Do("purchaseSecondHome", {{"homeIndex", 0}})["homeRecord"], home);
 	EXPECT_EQ(m_Anna.Ask("CC_GetGameFlags", Value::object())["second_home"][0]["numleft"], 9999);
 	EXPECT_THAT(m_Anna.Refused("getDownloadURL", {{"downloadCode", "binary"}}), HasSubstr("nothing"));
 }

@@ -172,6 +172,8 @@ Outcome ServerReplies::PlayerCreated(ServerRequest&, const Value&)
 
 Outcome ServerReplies::Saved(ServerRequest& request, const Value& reply)
 {
+	for (const Value& part : ListOf(reply, "LeftOut"))
+		Trace("The service doesn't know this part of a save, and has not kept it: " + part.dump());
 	if (request.m_OnData)
 		return GiveID(request, reply);
 	GameMain::Instance()->SaveGameComplete(request.GetID());

@@ -73,8 +73,8 @@ static uint32_t BigEndianAt(std::string_view sFile, size_t iAt)
 // The decoder reads on behind the end of a file for as long as a wrong length tells it to.
 static bool EndsWhereItsChunksEnd(std::string_view sFile)
 {
-	constexpr size_t kiSignature = 8, kiAroundData = 12;
-	for (size_t iAt = kiSignature; iAt + kiAroundData <= sFile.size();) {
+	constexpr uint64_t kiSignature = 8, kiAroundData = 12;
+	for (uint64_t iAt = kiSignature; iAt + kiAroundData <= sFile.size();) {
 		if (sFile.substr(iAt + 4, 4) == "IEND")
 			return true;
 		iAt += kiAroundData + BigEndianAt(sFile, iAt);

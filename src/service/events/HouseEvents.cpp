@@ -64,9 +64,9 @@ Value CreatePlayer(Call& call)
 Value SaveGame(Call& call)
 {
 	const bool bWhole = Find(call.m_Attributes, "CC_SaveObj");
-	call.m_Houses.Save(call.Player(), ObjectOf(call.m_Attributes, bWhole ? "CC_SaveObj" : "saveData"),
-					   call.m_iNow);
-	return kNothing;
+	const Value leftOut = call.m_Houses.Save(
+		call.Player(), ObjectOf(call.m_Attributes, bWhole ? "CC_SaveObj" : "saveData"), call.m_iNow);
+	return leftOut.empty() ? kNothing : Value{{"LeftOut", leftOut}};
 }
 
 Value SavePart(Call& call)

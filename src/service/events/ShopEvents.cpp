@@ -124,11 +124,8 @@ Value RedeemOffer(Call& call)
 
 int64_t HomesLeft(Call& call, int64_t iHome)
 {
-	const Value& home = call.m_Tables.SecondHomes()[iHome];
-	return NumberOr(home, "totalAvailable", 0) -
-		   call.m_Store.Number("SELECT count(*) FROM homes JOIN accounts ON id = account "
-							   "WHERE home = ? AND resident IS NULL",
-							   iHome);
+	return NumberOr(call.m_Tables.SecondHomes()[iHome], "totalAvailable", 0) -
+		   call.m_Store.Number("SELECT count(*) FROM homes WHERE home = ? AND sold", iHome);
 }
 
 Value PurchaseSecondHome(Call& call)
@@ -139,10 +136,13 @@ Value PurchaseSecondHome(Call& call)
 	const bool bOwned = call.m_Store.Number("SELECT count(*) FROM homes WHERE home = ? AND account = ?",
 											iHome, call.Player());
 	if (!bOwned && HomesLeft(call, iHome) <= 0)
-		throw Refusal("homeIndex", "is sold out");
-	call.m_Store.Run("INSERT OR IGNORE INTO homes (home, account) VALUES (?, ?)", iHome, call.Player());
-	return {{"homeRecord",
-			 {{"index", iHome}, {"cost", NumberOr(call.m_Tables.SecondHomes()[iHome], "cost", 0)}}}};
+		return {{"SoldOut", true}};
+	const int64_t iCost = NumberOr(call.m_Tables.SecondHomes()[iHome], "cost", 0);
+	// What was earned a moment ago may still be on its way, so nobody is refused for want of money. But only
+	// who could pay takes a home from the others.
+	call.m_Store.Run("INSERT OR IGNORE INTO homes (home, account, sold) VALUES (?, ?, ?)", iHome,
+					 call.Player(), int64_t{call.m_Houses.CanPay(call.Player(), iCost)});
+	return {{"homeRecord", {{"index", iHome}, {"cost", iCost}}}};
 }
 
 Value GetDownload(Call& call)

@@ -122,7 +122,15 @@ TEST_F(RoomShop, ASecondHomeIsPaidOnlyWhenTheServiceAgrees)
 		 "Cottage\"\nexpect no thing JEWEL_ICON");
 	EXPECT_EQ(Inventory::Instance()->GetNumSecondHomes(), 1);
 
-	GameConfig::SecondHomes[1]["numleft"] = 0;
+	Play(R"(
+		service answer purchaseSecondHome {"SoldOut":true}
+		touch "Pinecone Lodge"
+		touch JEWEL_ICON
+		touch "YES"
+		wait for "somebody else has just bought the last 'Pinecone Lodge'!" 10
+		wait 3
+		expect jewels 995
+	)");
 	Open("Home");
 	Play("expect \"Sold Out!\"\npicture shop_sold_out\ntouch \"Pinecone Lodge\"\nexpect no thing JEWEL_ICON");
 }

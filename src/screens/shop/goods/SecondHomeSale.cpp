@@ -131,6 +131,13 @@ void SecondHomeSale::purchaseSecondHomeCallback(const Value& reply)
 	if (!m_pQuestion)
 		return;
 	End();
+	if (Has(reply, "SoldOut")) {
+		GameConfig::SecondHomes[m_iHome]["numleft"] = 0;
+		m_pShop->Refresh();
+		return Ghost::Instance()->ShowText("Oh dear, somebody else has just bought the last '" +
+										   TextOf(GameConfig::SecondHomes[m_iHome], "name") +
+										   "'! You have paid nothing.");
+	}
 	const Value& record = Member(reply, "homeRecord");
 	const int32_t iHome = IntOf(record, "index"), iJewels = IntOf(record, "cost");
 	if (!Has(record, "index") || !Has(record, "cost") || iJewels < 0 || iHome < 0 ||

@@ -48,6 +48,7 @@ Room::Room(uint32_t uiRoomID, std::string sName, int iRoomType, uint32_t uiCache
 	if (House* pHouse = IsFamilyRoom() ? LoadedHouse() : nullptr)
 		pHouse->AddFamilyRoom();
 	ResizeRoom();
+	addFrameListener(Bind(this, &Room::SortLayers));
 }
 
 Room::~Room() = default;

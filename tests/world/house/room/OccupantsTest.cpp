@@ -14,8 +14,9 @@ using Furniture = HouseGame;
 using Names = HouseGame;
 
 // Of the children that have a name, from the back to the front.
-std::string Stack(const Room* pRoom, int iLayer)
+std::string Stack(Room* pRoom, int iLayer)
 {
+	pRoom->SortLayers();
 	std::string sNames;
 	const Sprite* pLayer = pRoom->GetLayer(iLayer);
 	for (int i = 0; i < pLayer->numChildren(); ++i)

@@ -293,6 +293,21 @@ void RoomOccupants::StandAmongPeople(Sprite* pThing, double fFootY)
 
 void RoomOccupants::DepthSortPeopleInLayer(int iLayer)
 {
+	if (m_Room.GetLayer(iLayer) && m_Room.IsDisplayed())
+		m_Unsorted.set(iLayer);
+}
+
+void RoomOccupants::SortLayers()
+{
+	for (int iLayer = 0; m_Unsorted.any(); ++iLayer)
+		if (m_Unsorted.test(iLayer)) {
+			m_Unsorted.reset(iLayer);
+			SortLayer(iLayer);
+		}
+}
+
+void RoomOccupants::SortLayer(int iLayer)
+{
 	Sprite* pLayer = m_Room.GetLayer(iLayer);
 	if (!pLayer || !m_Room.IsDisplayed())
 		return;
@@ -323,10 +338,17 @@ void RoomOccupants::DepthSortPeopleInLayer(int iLayer)
 
 	std::ranges::sort(m_aObjectsInLayer, {},
 					  [](const Standing& s) { return std::pair(s.fFloorY, s.iOrder); });
+	if (iLayer == Room::kiRoomLayerCharRear && m_Room.GetSiblingsDoor())
+		add(m_Room.GetSiblingsDoor(), 0);
+
+	// Mostly somebody walked without passing anybody.
+	int iPlace = pLayer->numChildren() - int(m_aObjectsInLayer.size());
+	if (iPlace >= 0 && std::ranges::all_of(m_aObjectsInLayer, [&](const Standing& standing) {
+			return pLayer->getChildAt(iPlace++) == standing.pNode;
+		}))
+		return;
 	for (const Standing& standing : m_aObjectsInLayer)
 		pLayer->addChild(standing.pNode);
-	if (iLayer == Room::kiRoomLayerCharRear && m_Room.GetSiblingsDoor())
-		pLayer->addChild(m_Room.GetSiblingsDoor());
 }
 
 // ---- The reservation

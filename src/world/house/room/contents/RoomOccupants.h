@@ -1,5 +1,7 @@
 #pragma once
 
+#include <bitset>
+
 #include "engine/utility/Vec2F.h"
 #include "world/character/parts/GiveWay.h"
 #include "world/house/room/RoomConstants.h"
@@ -47,8 +49,11 @@ public:
 	void ChangePersonRenderLayer(Person* pPerson, int iFromLayer, int iToLayer);
 	// It hides whoever stands further back than its foot, while it is on a layer with people.
 	void StandAmongPeople(Sprite* pThing, double fFootY);
-	// Puts the people, pets and whatever else stands in a layer on top of all else in it, the nearest last.
+	// Has the people, pets and whatever else stands in a layer put on top of all else in it, the nearest
+	// last, before the frame is drawn: many may move in one frame, and many pictures arrive.
 	void DepthSortPeopleInLayer(int iLayer);
+	// What the frame would do.
+	void SortLayers();
 
 	// Somebody is on their way here to tend a need. The room stays reserved for a while after they arrive.
 	void Reserve(bool bReserve);
@@ -71,6 +76,7 @@ private:
 	void HideOccupants();
 	void ShowPerson(Person& person, int iLayer);
 	void ShowCritter();
+	void SortLayer(int iLayer);
 	void PutOnLayer(display::Node* pNode, int iLayer);
 	Vec2F EntryPosition(const Door& door) const;
 
@@ -89,6 +95,7 @@ private:
 	GiveWay m_GiveWay;
 	std::vector<std::pair<Ref<Sprite>, double>> m_aScenery;
 	std::vector<Standing> m_aObjectsInLayer; // kept, so that a step of a walk allocates nothing
+	std::bitset<RoomConstants::kiNumRoomLayers> m_Unsorted;
 	double m_fRoomReserveTimer = 0;
 	bool m_bReserved = false;
 };

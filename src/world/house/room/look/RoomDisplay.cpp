@@ -83,6 +83,7 @@ void RoomDisplay::AddToDisplay()
 		m_Room.DepthSortPeopleInLayer(iLayer);
 		m_Room.addChild(m_RoomLayers[iLayer]);
 	}
+	m_Room.SortLayers();
 }
 
 // The critter, the rubbish and the objects stay on their layers.
