@@ -55,7 +55,8 @@ TEST_F(FilesTest, BatchCompletesWithoutItsBrokenFiles)
 		sDeep += "<a>";
 	for (int i = 0; i < 5000; ++i)
 		sDeep += "</a>";
-	Files::WriteNow(Files::Storage("good.xml"), "<Tips><Row><Cost>12</Cost><Name></Name></Row></Tips>");
+	Files::WriteNow(Files::Storage("good.xml"),
+					"<Tips><Row><Cost>12</Cost><Name></Name><Minutes>1e300</Minutes></Row></Tips>");
 	Files::WriteNow(Files::Storage("cut.xml"), "<Tips><Row>");
 	Files::WriteNow(Files::Storage("deep.xml"), sDeep);
 	Files::WriteNow(Files::Storage("bytes"), "abc");
@@ -71,6 +72,7 @@ TEST_F(FilesTest, BatchCompletesWithoutItsBrokenFiles)
 	ASSERT_EQ(BatchLoader::Find("stage"), batch.get());
 	pugi::xml_node row = batch->getXml("good").root().child("Row");
 	EXPECT_EQ(Xml::Int(row, "Cost"), 12);
+	EXPECT_LE(Xml::Number(row, "Minutes") * 60, INT32_MAX);
 	EXPECT_EQ(Xml::Text(row, "Name"), "");
 	EXPECT_EQ(Xml::Text(row, "Level"), "null");
 	for (std::string sName : {"cut", "deep", "missing"})

@@ -1,6 +1,11 @@
 #include "platform/files/Xml.h"
 
+#include <algorithm>
+
 #include "platform/base/Number.h"
+
+// The largest that a table means is a colour. An absurd number would overflow where minutes become seconds.
+static constexpr double kfLargestCell = 0xFFFFFF;
 
 Xml Xml::Parse(std::string_view sText, std::string* pError)
 {
@@ -38,7 +43,7 @@ std::string Xml::Text(pugi::xml_node row, const char* sColumn)
 
 double Xml::Number(pugi::xml_node row, const char* sColumn)
 {
-	return ToNumber(row.child(sColumn).text().get());
+	return std::clamp(ToNumber(row.child(sColumn).text().get()), -kfLargestCell, kfLargestCell);
 }
 
 int32_t Xml::Int(pugi::xml_node row, const char* sColumn) { return ToInt32(Number(row, sColumn)); }

@@ -24,7 +24,7 @@ public:
 	auto rows() const { return root().children("Row"); }
 
 	// The cells of a table's row. A text that the row lacks reads as "null", a number that is missing, empty
-	// or none at all as 0.
+	// or none at all as 0, and an absurd one as the largest that a table may mean.
 	static std::string Text(pugi::xml_node row, const char* sColumn);
 	static double Number(pugi::xml_node row, const char* sColumn);
 	static int32_t Int(pugi::xml_node row, const char* sColumn);
