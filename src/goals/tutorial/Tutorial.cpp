@@ -107,6 +107,9 @@ void Tutorial::Resume(int iState)
 	Ghost::Instance()->SaveMessage(Ghost::kiMessageNewBanks);
 	Ghost::Instance()->SaveMessage(Ghost::kiMessageGardenSuppliesExistingUser);
 	ShowOfferButton(false);
+	// For the options, and so for the way out of a house that was begun by mistake. Nobody is visited yet.
+	HudManager::Instance()->EnableFriends();
+	HudManager::Instance()->GetFriendsBar()->HideButtons(true);
 	tutorial::RestoreProps(iState);
 
 	if (iState == kiTutorialStateStart) {
@@ -165,6 +168,7 @@ void Tutorial::OpenHouse()
 	RubbishManager::Instance()->Enable();
 	HudManager::Instance()->ShowTopInfo();
 	HudManager::Instance()->EnableFriends();
+	HudManager::Instance()->GetFriendsBar()->HideButtons(false);
 }
 
 void Tutorial::FinishTutorial()

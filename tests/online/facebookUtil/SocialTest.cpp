@@ -222,6 +222,16 @@ TEST_F(Social, AGiftTakenWhileTheServiceHearsNothingPaysOnce)
 	Play("wait 1\nexpect inbox 0\nexpect sent CC_NO_D 1");
 }
 
+TEST_F(Social, WhatIsSentToANeighbourOffLineGoesAfterTheNextStart)
+{
+	Play("run parts/at_home.play\nservice offline\nwait 1");
+	Inbox().AddNotification(FacebookAppRequests::kiNotificationItemRecieved, "uid_Harold", 1);
+	Inbox().SendNotificationList();
+	Play("wait 1\nexpect sent CC_NO_A 0\nservice online");
+	RestartToPlay();
+	Play("expect last CC_NO_A/CC_ListOfNotifications/0/to_UserID uid_Harold");
+}
+
 TEST_F(Social, FriendsInviteEachOtherAndReadEachOthersPosts)
 {
 	Play("guidance off\nunpacked\nstart");

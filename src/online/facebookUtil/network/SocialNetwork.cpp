@@ -19,6 +19,7 @@ using Login = SocialNetwork::Login;
 
 constexpr const char* ksLoginKey = "NeighbourhoodLogin";
 constexpr const char* ksLastNameKey = "NeighbourhoodName";
+constexpr const char* ksHasJoinedKey = "NeighbourhoodJoined";
 constexpr double kfNetworkPatience = 15;			   // seconds
 constexpr double kfTokenLife = 60 * 24 * 3600 * 1000.; // milliseconds
 
@@ -47,8 +48,6 @@ Login MemberNamed(const std::string& sName)
 	login.fExpiry = Clock::Now() + kfTokenLife;
 	return login;
 }
-
-std::string LastName() { return LocalStorage::Instance()->GetString(ksLastNameKey).value_or(""); }
 
 std::string Base64(const std::string& sBytes)
 {
@@ -97,7 +96,10 @@ void SocialNetwork::Tell(const char* sOperation, Value details, Outcome onDone)
 
 // ---- The login
 
-void SocialNetwork::Authenticate(LoginListener listener) { AskForName(listener, LastName()); }
+void SocialNetwork::Authenticate(LoginListener listener)
+{
+	AskForName(listener, LocalStorage::Instance()->GetString(ksLastNameKey).value_or(""));
+}
 
 void SocialNetwork::AskForName(const LoginListener& listener, const std::string& sName,
 							   const std::string& sWord)
@@ -107,6 +109,7 @@ void SocialNetwork::AskForName(const LoginListener& listener, const std::string&
 
 void SocialNetwork::Join(LoginListener listener, const std::string& sName)
 {
+	LocalStorage::Instance()->SetString(ksLastNameKey, sName);
 	const Login login = MemberNamed(sName);
 	Ask(login, "find", {{"name", login.sName}}, Bind(this, &SocialNetwork::MemberFound, listener, login));
 }
@@ -121,7 +124,8 @@ void SocialNetwork::MemberFound(LoginListener listener, Login login, const Value
 		return AskForName(listener, sName,
 						  "Somebody else here is called " + sName + ". What shall your neighbours call you?");
 	login.sUserID = TextOf(answer, "id");
-	const bool bHasOther = FlagOf(answer, "othersHave") || !LastName().empty();
+	const bool bHasOther =
+		FlagOf(answer, "othersHave") || LocalStorage::Instance()->GetBoolean(ksHasJoinedKey);
 	if (FlagOf(answer, "hasHouse") || !bHasOther || ServerManager::Instance()->loggedIn())
 		return Enter(listener, login);
 	NetworkPages::Confirm({.sHeading = "Nobody called " + sName + " has a house here yet.",
@@ -136,7 +140,7 @@ void SocialNetwork::MemberFound(LoginListener listener, Login login, const Value
 // The house will open to this token alone, so it has to be safe before anything is made for it.
 void SocialNetwork::Enter(LoginListener listener, Login login)
 {
-	LocalStorage::Instance()->SetString(ksLastNameKey, login.sName);
+	LocalStorage::Instance()->SetBoolean(ksHasJoinedKey, true);
 	StoreLogin(MemberKey(login.sName), login);
 	if (!SecureStore::Instance()->Write())
 		return listener.onFailed("This device has no room left to remember you by. Please make some.");

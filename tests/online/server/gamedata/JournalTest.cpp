@@ -83,6 +83,19 @@ TEST_F(Journal, WaitsForTheNetworkAndThenGoesUpInOrder)
 	EXPECT_THAT(OnDisk(), ElementsAre("save_data_3.bin"));
 }
 
+TEST_F(Journal, WhatIsBoughtAndItsPriceLieInOneFile)
+{
+	GameMain::Instance()->m_bDisableSaving = false;
+	Play("service offline\nwait 8");
+	const size_t uBefore = OnDisk().size();
+	Data().UpdatePets({{{"pet_index", 1}, {"name", "Rex"}}});
+	Play("coins 123");
+	EXPECT_EQ(OnDisk().size(), uBefore) << "a game that is killed here has neither";
+	Play("wait 0.1");
+	EXPECT_EQ(OnDisk().size(), uBefore + 1);
+	Play("service online\nwait until saved pets 1\nwait until saved player/0/Coins 123");
+}
+
 TEST_F(Journal, GoesUpAtSignInBeforeTheHouseIsFetched)
 {
 	GameMain::Instance()->m_bDisableSaving = false;
