@@ -285,15 +285,9 @@ std::optional<fs::path> Drawings::Find(const std::string& sName, const fs::path&
 	}
 }
 
-<<<<<<< HEAD
-Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven, double fScale)
+Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven, double fScale, double fBeside)
 {
-	return DrawingMaker(*this, fScale).Make(file, aGiven);
-=======
-Drawing Drawings::Make(const fs::path& file, const Parameters& aGiven, double fBeside)
-{
-	return DrawingMaker(*this).Make(file, aGiven, fBeside);
->>>>>>> 6961fc7d (Paper and panelling go round the corners and on to the edge of the longest screen, bare rooms keep their shape, and the wall's dirt has the wall to itself)
+	return DrawingMaker(*this, fScale).Make(file, aGiven, fBeside);
 }
 
 const Source& Drawings::Read(const fs::path& file)

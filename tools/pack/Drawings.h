@@ -27,15 +27,11 @@ public:
 	std::optional<std::filesystem::path> Find(const std::string& sName,
 											  const std::filesystem::path& beside) const;
 
-<<<<<<< HEAD
-	// Throws a Fault where the drawing, one of its parts or a parameter is wrong.
-	// The scale is the one at which it will be shown: enlarged, it keeps the weight of its line.
-	Drawing Make(const std::filesystem::path& file, const Parameters& aGiven, double fScale = 1);
-=======
-	// Throws a Fault where the drawing, one of its parts or a parameter is wrong. With a width beside it,
-	// what lies so far left of the drawing's page.
-	Drawing Make(const std::filesystem::path& file, const Parameters& aGiven, double fBeside = 0);
->>>>>>> 6961fc7d (Paper and panelling go round the corners and on to the edge of the longest screen, bare rooms keep their shape, and the wall's dirt has the wall to itself)
+	// Throws a Fault where the drawing, one of its parts or a parameter is wrong. The scale is the one at
+	// which it will be shown: enlarged, it keeps the weight of its line. With a width beside it, what lies so
+	// far left of the drawing's page.
+	Drawing Make(const std::filesystem::path& file, const Parameters& aGiven, double fScale = 1,
+				 double fBeside = 0);
 
 private:
 	friend class DrawingMaker;

@@ -99,11 +99,8 @@ std::vector<Shown> OfList(const fs::path& file, Drawings& drawings)
 		Picture picture = *aPictures[i];
 		const Drawing drawing = [&] {
 			try {
-<<<<<<< HEAD
-				return drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale);
-=======
-				return drawings.Make(picture.file, picture.aValues, picture.fBeside);
->>>>>>> 6961fc7d (Paper and panelling go round the corners and on to the edge of the longest screen, bare rooms keep their shape, and the wall's dirt has the wall to itself)
+				return drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale,
+									 picture.fBeside);
 			} catch (const Fault& fault) {
 				throw Fault(picture.sWhere + fault.what());
 			}

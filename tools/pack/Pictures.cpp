@@ -24,11 +24,8 @@ void Expand(Job& job, Drawings& drawings)
 {
 	const Picture& picture = job.picture;
 	try {
-<<<<<<< HEAD
-		job.drawing = drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale);
-=======
-		job.drawing = drawings.Make(picture.file, picture.aValues, picture.fBeside);
->>>>>>> 6961fc7d (Paper and panelling go round the corners and on to the edge of the longest screen, bare rooms keep their shape, and the wall's dirt has the wall to itself)
+		job.drawing =
+			drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale, picture.fBeside);
 	} catch (const Fault& fault) {
 		throw Fault(picture.sWhere + fault.what());
 	}

@@ -14,13 +14,9 @@ Image* RigPictures::Find(const std::string& sName)
 	if (bNew)
 		if (const auto known = m_aKnown.find(sName); known != m_aKnown.end()) {
 			const Picture& picture = *known->second;
-<<<<<<< HEAD
-			found->second = MakePicture(
-				picture, m_Drawings.Make(picture.file, picture.aValues, picture.iFit ? 1 : picture.fScale));
-=======
 			found->second =
-				MakePicture(picture, m_Drawings.Make(picture.file, picture.aValues, picture.fBeside));
->>>>>>> 6961fc7d (Paper and panelling go round the corners and on to the edge of the longest screen, bare rooms keep their shape, and the wall's dirt has the wall to itself)
+				MakePicture(picture, m_Drawings.Make(picture.file, picture.aValues,
+													 picture.iFit ? 1 : picture.fScale, picture.fBeside));
 		}
 	return found->second ? &*found->second : nullptr;
 }
