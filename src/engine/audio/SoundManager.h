@@ -35,7 +35,8 @@ public:
 	// In place of load: nothing is registered or played in this run.
 	static void SwitchOff() { Instance()->m_bOff = true; }
 
-	// None for a name that is not registered. The volume is scaled by the player's setting.
+	// None for a name that is not registered, or that has just begun while nobody waits for its end. The
+	// volume is scaled by the player's setting.
 	static Ref<SoundChannel> PlaySound(const std::string& sName, SoundOptions options);
 	static Ref<SoundChannel> PlaySound(const std::string& sName, double fVolume = 1,
 									   std::function<void()> onDone = {});
@@ -59,7 +60,7 @@ public:
 	// By one step each frame.
 	static void FadeMusic(int iChannel, double fTarget, double fStep, std::function<void()> onFaded = {});
 
-	// The player's settings, from 0 to 1. Of what is playing they change the house's music and the outdoors.
+	// The player's settings, from 0 to 1. They hold for what is playing too.
 	static void SetMusicVolume(double fVolume);
 	static void SetSFXVolume(double fVolume);
 	// While the app is away or an advert plays.
