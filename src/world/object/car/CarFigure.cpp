@@ -10,6 +10,8 @@
 #include "world/character/Character.h"
 #include "world/object/car/CarModel.h"
 
+static constexpr double kfShadowWidth = 600; // of its picture
+
 CarFigure::CarFigure(const CarModel& model) : m_Model(model), m_pBody(New<SSSprite>(ksSheet, model.sBody))
 {
 	m_vSize = Vec2F(m_pBody->width(), m_pBody->height());
@@ -22,6 +24,10 @@ CarFigure::CarFigure(const CarModel& model) : m_Model(model), m_pBody(New<SSSpri
 	addChild(glass);
 	addChild(m_pBody);
 	AddWheels({});
+	Ref<Sprite> shadow = New<SSSprite>(ksSheet, "SHADOW");
+	shadow->setScaleX(m_vSize.x / kfShadowWidth);
+	shadow->setY(GetHeightAboveFloor() - 0.6 * shadow->height());
+	addChildAt(shadow, 0);
 }
 
 CarFigure::~CarFigure()
