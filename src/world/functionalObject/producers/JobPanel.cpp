@@ -57,7 +57,7 @@ void JobPanel::Arrange()
 	const TextField& text = *m_pCaption->GetTextField();
 	const double fCaptionFoot = m_Shown.bCollect ? -4 : -kfBarHeight;
 	const double fTop = fCaptionFoot - text.textHeight() - kfMargin;
-	const double fWidth = std::max(text.textWidth() + 4 * kfMargin, kfLeastWidth);
+	const double fWidth = std::max(text.textWidth() + 6 * kfMargin, kfLeastWidth);
 	m_pCaption->setPosition(-kiCaptionWidth / 2, fCaptionFoot - kiCaptionHeight);
 	m_pPlate->SetWidth(fWidth);
 	m_pPlate->SetHeight(kfUnderButton - fTop);
