@@ -42,13 +42,14 @@ void Records::Put(int64_t iAccount, const RecordKind& kind, const Value& record)
 	const std::string sBody = record.dump();
 	if (sBody.size() > kuLongestRecord)
 		throw Refusal(kind.m_sName, "has a record that is too long");
-	// What it was joined to may be long already.
-	const int64_t iLength = m_Store.Number(
-		"INSERT INTO records (account, kind, key, body) VALUES (?, ?, ?, ?) "
-		"ON CONFLICT DO UPDATE SET body = iif(?, excluded.body, json_patch(body, excluded.body)) "
-		"RETURNING length(body)",
-		iAccount, kind.m_sName, KeyOf(kind, record), sBody, int64_t{kind.m_bWhole});
-	if (iLength > 2 * int64_t{kuLongestRecord})
+	// What it would be joined to may be too long already.
+	const int iChanged =
+		m_Store.Run("INSERT INTO records (account, kind, key, body) VALUES (?, ?, ?, ?) "
+					"ON CONFLICT DO UPDATE SET body = iif(?, excluded.body, json_patch(body, excluded.body)) "
+					"WHERE length(body) <= ?",
+					iAccount, kind.m_sName, KeyOf(kind, record), sBody, int64_t{kind.m_bWhole},
+					2 * int64_t{kuLongestRecord});
+	if (iChanged == 0)
 		throw Refusal(kind.m_sName, "has a record that grows too long");
 	MakeRoom(iAccount, sBody.size());
 }

@@ -158,7 +158,7 @@ void SocketServer::CutOff(Line& line)
 
 void SocketServer::AnswerWhoWaits()
 {
-	const auto end = Line::Clock::now() + std::chrono::milliseconds(5);
+	const auto end = Line::Clock::now() + std::chrono::milliseconds(50);
 	Line* pNext = m_Lines.Next();
 	for (; pNext && Line::Clock::now() < end; pNext = m_Lines.Next())
 		AnswerNext(*pNext);

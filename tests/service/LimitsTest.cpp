@@ -104,7 +104,8 @@ TEST_F(LimitsTest, NeitherARecordNorAHouseGrowsForEver)
 	};
 	EXPECT_TRUE(save(1, "a"));
 	EXPECT_TRUE(save(1, "b"));
-	EXPECT_FALSE(save(1, "c"));
+	EXPECT_TRUE(save(1, "c"));
+	EXPECT_FALSE(save(1, "d"));
 	int iRooms = 2;
 	while (iRooms < 1000 && save(iRooms, "a"))
 		++iRooms;
