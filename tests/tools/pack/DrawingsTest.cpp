@@ -45,7 +45,7 @@ TEST(Drawings, ShowWhatLiesLeftOfTheirPage)
 	const auto file = content.Draw(
 		"room.svg",
 		R"(<rect x="-9" width="9" height="40" fill="{sky}"/><rect width="9" height="40" fill="{rose}"/>)");
-	const Image beside(Drawings(content / "").Make(file, {}, 6), 1, false);
+	const Image beside(Drawings(content / "").Make(file, {}, 1, 6), 1, false);
 	EXPECT_EQ(beside.Width(), 6);
 	for (int x : {0, 5})
 		EXPECT_EQ(beside.At(x, 3), 0xFF6EC1E8) << x;
