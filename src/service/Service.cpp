@@ -100,9 +100,8 @@ Value Service::Answer(Session& session, const Value& message, int64_t iNow)
 	if (iRequest >= 0) {
 		m_Store.Run("INSERT INTO answered (run, request, event, reply) VALUES (?, ?, ?, ?)", session.m_sRun,
 					iRequest, sEvent, reply.dump());
-		m_Store.Run("DELETE FROM answered WHERE run = ?1 AND request < "
-					"(SELECT max(request) FROM answered WHERE run = ?1) - ?2",
-					session.m_sRun, kiAnswersKept);
+		m_Store.Run("DELETE FROM answered WHERE run = ? AND request < ?", session.m_sRun,
+					iRequest - kiAnswersKept);
 	}
 	if (sDevice != session.m_sDevice || sSocial != session.m_sSocial || iAccount != session.m_iAccount)
 		m_Accounts.Remember(session, iNow);
