@@ -28,6 +28,7 @@ Line& Lines::Open(lws* pSocket, Session* pSession)
 void Lines::Forget(Line& line)
 {
 	m_uBytes -= line.m_uBytes;
+	m_Queue.erase({line.m_Turn, &line});
 	m_Lines.remove_if([&](const Line& other) { return &other == &line; });
 }
 
@@ -46,14 +47,17 @@ void Lines::Hear(Line& line, const char* pData, size_t uSize)
 void Lines::MessageEnds(Line& line)
 {
 	line.m_Heard = Line::Clock::now();
-	if (line.m_Waiting.empty())
+	if (line.m_Waiting.empty()) {
 		line.m_Turn = std::max(line.m_Turn, line.m_Heard);
+		m_Queue.emplace(line.m_Turn, &line);
+	}
 	line.m_Waiting.push_back(std::exchange(line.m_sComing, {}));
 	Count(line, kiBesideText);
 }
 
 std::string Lines::TakeMessage(Line& line)
 {
+	m_Queue.erase({line.m_Turn, &line});
 	std::string sMessage = std::move(line.m_Waiting.front());
 	line.m_Waiting.pop_front();
 	Count(line, -kiBesideText - std::ssize(sMessage));
@@ -74,18 +78,13 @@ std::string Lines::TakeAnswer(Line& line)
 	return sReply;
 }
 
-Line* Lines::Next()
-{
-	Line* pNext = nullptr;
-	for (Line& line : m_Lines)
-		if (!line.m_Waiting.empty() && (!pNext || line.m_Turn < pNext->m_Turn))
-			pNext = &line;
-	return pNext;
-}
+Line* Lines::Next() { return m_Queue.empty() ? nullptr : m_Queue.begin()->second; }
 
 void Lines::HasWorked(Line& line, Line::Clock::duration time)
 {
 	line.m_Turn = Line::Clock::now() + kiPatience * time;
+	if (!line.m_Waiting.empty())
+		m_Queue.emplace(line.m_Turn, &line);
 }
 
 Line* Lines::InTheWay()

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <deque>
 #include <list>
+#include <set>
 #include <string>
 
 struct lws;
@@ -68,6 +69,8 @@ private:
 
 	const LineLimits m_Limits;
 	std::list<Line> m_Lines;
+	// Those whose messages wait, by their turn.
+	std::set<std::pair<Line::Clock::time_point, Line*>> m_Queue;
 	size_t m_uBytes = 0;
 };
 } // namespace service
