@@ -27,7 +27,7 @@ const Livestock& LivestockOf(int iType)
 		{T::kiFunctionalObjectAlpaca, "ALPACA/", Q::kiQuestAlpaca, N::NOTIFICATION_ANIMAL_1_READY, {130, 300}, 230},
 		{T::kiFunctionalObjectSheep,  "SHEEP/",  Q::kiQuestSheep,  N::NOTIFICATION_ANIMAL_2_READY, {130, 200}, 170},
 		{T::kiFunctionalObjectGoat,   "GOAT/",   Q::kiQuestGoat,   N::NOTIFICATION_ANIMAL_3_READY, {130, 200}, 170},
-		{T::kiFunctionalObjectRabbit, "RABBIT/", Q::kiQuestRabbit, N::NOTIFICATION_ANIMAL_4_READY, {120, 220}, 100},
+		{T::kiFunctionalObjectRabbit, "RABBIT/", Q::kiQuestRabbit, N::NOTIFICATION_ANIMAL_4_READY, {120, 220}, 105},
 	};
 	// clang-format on
 	return *std::ranges::find(kaAnimals, iType, &Livestock::iType);
