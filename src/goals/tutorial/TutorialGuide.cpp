@@ -4,10 +4,16 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "goals/quest/screens/QuestMenu.h"
+#include "goals/tutorial/TutorialAims.h"
 #include "goals/tutorial/TutorialPointer.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "screens/hud/friends/HudFriendsBar.h"
+#include "screens/menu/family/FamilyMemberProfile.h"
+#include "screens/menu/family/FamilyMenu.h"
+#include "screens/menu/house/HouseMenu.h"
 #include "world/house/House.h"
 
 TutorialGuide::TutorialGuide() : m_pPointer(New<TutorialPointer>()) {}
@@ -103,9 +109,25 @@ void TutorialGuide::LineEnded()
 
 // ---- The arrow and the buttons
 
+// Into a menu that the script doesn't lead through.
+static bool HasStrayed()
+{
+	constexpr const char* kaOfTheScript[] = {FamilyMenu::ksName, FamilyMemberProfile::ksName,
+											 HouseMenu::ksName, QuestMenu::ksName};
+	const GameMain& game = *GameMain::Instance();
+	return game.MenuShowing() &&
+		   std::ranges::none_of(kaOfTheScript, [&](const char* sName) { return game.MenuRunning(sName); });
+}
+
 void TutorialGuide::Point(double fSeconds)
 {
-	const std::optional<tutorial::Mark> mark = m_Aim ? m_Aim() : std::nullopt;
+	std::optional<tutorial::Mark> mark = m_Aim ? m_Aim() : std::nullopt;
+	// The player may look at the options meanwhile, and is then shown the way back.
+	if (HasStrayed())
+		mark = tutorial::AtThing("CloseButton", TutorialPointer::kfRight)();
+	else if (mark && !GameMain::Instance()->MenuShowing() &&
+			 HudManager::Instance()->GetFriendsBar()->Covers(mark->place))
+		mark = tutorial::AtThing("control_arrow_up")();
 	if (!mark)
 		return m_pPointer->SetActive(false);
 	const display::Point place = PlayScreen().globalToLocal(mark->place.x, mark->place.y);

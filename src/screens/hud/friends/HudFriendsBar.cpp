@@ -62,6 +62,11 @@ void HudFriendsBar::Lower()
 		OnExtendTouch();
 }
 
+bool HudFriendsBar::Covers(const display::Point& place) const
+{
+	return m_bRaised && place.y > localToGlobal(0, 0).y;
+}
+
 // A raised bar keeps its arrow: it may cover the only button that leads on.
 void HudFriendsBar::HideExtendButton(bool bHide)
 {

@@ -20,6 +20,8 @@ public:
 	// Lifts or lowers it.
 	void OnExtendTouch();
 	void Lower();
+	// A place on the screen that lies behind it while it is raised.
+	bool Covers(const display::Point& place) const;
 	void HideExtendButton(bool bHide);
 	// Lifts it and lets the arrow bob, until a beginner has found the arrow three times.
 	void ExtendForNewPlayers();
