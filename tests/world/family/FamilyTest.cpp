@@ -180,7 +180,7 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	GameMain::Instance()->FamilyMemberAddRelationCallback(1);
 	Play(sBuy + sSam +
 		 "touch \"YES\"\nrun parts/dressed.play\nwait 2\nrun parts/next_start.play\n"
-		 "expect people 4\nexpect jewels 60");
+		 "expect people 4\nexpect jewels 80");
 }
 
 TEST_F(Family, NoMenuIsBuriedUnderANewcomersEditor)

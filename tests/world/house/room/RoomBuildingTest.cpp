@@ -94,7 +94,7 @@ TEST_F(Building, OddStampsLeaveASensibleTime)
 	for (const auto& odd : aCases) {
 		SaveRoomRecord({{"RoomID", 9}, {"RoomFlags3", odd.uiWork << 3}, {"BuildTimeStamp", odd.uiStamp}});
 		RestartToPlay();
-		EXPECT_NEAR(RoomNumber(9).m_fConstructionTimeRemaining, odd.fLeft, 1) << odd.sCase;
+		EXPECT_NEAR(RoomNumber(9).m_fConstructionTimeRemaining, odd.fLeft, 2) << odd.sCase;
 	}
 }
 

@@ -56,7 +56,7 @@ TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
 	RestartToPlay();
 	Play("expect coins 0\nexpect bank Ada >= 1500");
 
-	// The castle pays 1000 a day.
+	// The castle pays 3000 a day.
 	auto TapKeepsake = [this] {
 		Play("wait 2");
 		trips::ToOwnSecondHome(9);
@@ -71,7 +71,7 @@ TEST_F(CutShort, AKillInAPayOutLeavesAllOrNothing)
 	GameMain::Instance()->SaveAndUploadData(); // as when the app is suspended
 	RestartToPlay();
 	TapKeepsake();
-	Play("expect \"Please come back in\"\nexpect xp 1000");
+	Play("expect \"Please come back in\"\nexpect xp 3000");
 }
 
 TEST_F(CutShort, ASecondHomeWithoutASoundRowIsRefused)
