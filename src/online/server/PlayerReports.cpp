@@ -4,6 +4,7 @@
 #include "game/play/GameMain.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Value.h"
 
 void PlayerReports::FortuneSpent(int32_t iCoinsBefore, int32_t iCoins)
 {

@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "pack/FloorShadow.h"
 
 #include "pack/Image.h"

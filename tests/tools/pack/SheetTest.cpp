@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "pack/Sheet.h"
 
 #include <random>

@@ -7,6 +7,7 @@
 #include "platform/picture/Pixels.h"
 #include "screens/ghost/Ghost.h"
 #include "tests/world/house/HouseGame.h"
+#include "world/character/Character.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/functionalObject/cooldown/FoodBowl.h"
 #include "world/functionalObject/cooldown/PetBath.h"

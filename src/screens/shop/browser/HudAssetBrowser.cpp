@@ -1,4 +1,5 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
+#include "engine/sprite/Grid9Sprite.h"
 #include "game/QMR.h"
 
 #include "engine/sprite/SSSprite.h"

@@ -1,6 +1,7 @@
 #include "screens/shop/furniture/ShopHudAssetBrowser.h"
 
 #include "data/player/PlayerStats.h"
+#include "engine/sprite/Grid9Sprite.h"
 #include "engine/widgets/UIButton.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"

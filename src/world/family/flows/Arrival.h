@@ -3,6 +3,7 @@
 #include "world/family/RelationshipCheckData.h"
 
 class FamilyDialogs;
+class Sprite;
 class WelcomeCeremony;
 
 // Somebody who is named and dressed becomes one of the household: behind a black screen they get their room

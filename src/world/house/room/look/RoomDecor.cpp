@@ -4,6 +4,7 @@
 #include "data/tables/catalogues/AssetCatalogues.h"
 #include "engine/asset/AssetManager.h"
 #include "engine/asset/BitmapContainer.h"
+#include "game/QMR.h"
 #include "goals/minigames/critters/Critter.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
