@@ -64,7 +64,7 @@ bool GameCatchUp::InitFromServerData(const Value& document)
 		return true;
 
 	Value objects = Member(document, "functional_objects");
-	if (QMR::m_bVisitingMode && m_Game.neighbourVisitID() == GameConfig::SHOWCASE_NEIGHBOUR_ID)
+	if (m_Game.IsVisiting(GameConfig::SHOWCASE_NEIGHBOUR_ID))
 		StockShowcase(objects);
 	bool bCurrentObjectRecords = FunctionalObjectManager::Instance()->InitFromNewServerData(objects);
 	if (!bCurrentObjectRecords)

@@ -322,7 +322,7 @@ void GameMain::Update(double dt)
 	UpdateSaveToServer(dt);
 	FollowFamilySize();
 	PlayerStats::Instance()->Update(dt);
-	UpdateTermsAndGifts();
+	UpdateTerms();
 	if (!QMR::m_bVisitingMode)
 		UpdateAtHome(dt);
 
@@ -337,9 +337,11 @@ void GameMain::Update(double dt)
 	FadeMessages(dt);
 }
 
-// What the player strives for, and is told of, only in their own house.
+// What the player strives for, is given and is told of, only in their own house: at a neighbour's it would
+// not be saved.
 void GameMain::UpdateAtHome(double fSeconds)
 {
+	UpdateGifts();
 	m_pQuestManager->Update(fSeconds);
 	SeasonalChallengeManager::Instance()->Tick(fSeconds);
 	AchievementManager::Instance()->Update(fSeconds);

@@ -97,15 +97,18 @@ void GamePrompts::NoteWaitingPrompts(bool afterReconnect)
 		m_bFBRewardJewels = true;
 }
 
-void GamePrompts::UpdateTermsAndGifts()
+void GamePrompts::UpdateTerms()
 {
 	if (m_bCheckTerms && !Ghost::Instance()->Active()) {
 		m_bCheckTerms = false;
 		CheckTerms();
 	}
-	// The service may take its time over a gift, and the player be in the midst of something by then. One
-	// that is accepted at a neighbour's would not be saved.
-	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || QMR::m_bVisitingMode || !MayNow(Want::News))
+}
+
+void GamePrompts::UpdateGifts()
+{
+	// The service may take its time over a gift, and the player be in the midst of something by then.
+	if (m_bShowTerms || m_Game.GetGameUpTime() <= kfGiftTime || !MayNow(Want::News))
 		return;
 
 	GiftHandler* pGifts = GiftHandler::Instance();

@@ -18,7 +18,8 @@ public:
 
 protected:
 	void NoteWaitingPrompts(bool afterReconnect);
-	void UpdateTermsAndGifts();
+	void UpdateTerms();
+	void UpdateGifts();
 	void UpdateLatePrompts();
 
 private:

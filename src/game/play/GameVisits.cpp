@@ -44,6 +44,11 @@ void GameVisits::LeaveForHome()
 	LeaveHouse();
 }
 
+bool GameVisits::IsVisiting(const std::string& sUserID) const
+{
+	return QMR::m_bVisitingMode && m_NeighbourVisitID == sUserID;
+}
+
 Room* GameVisits::OwnersLocation() const
 {
 	return m_Game.GetHouseOwner() ? m_Game.GetHouseOwner()->GetLocation() : nullptr;

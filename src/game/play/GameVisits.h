@@ -15,7 +15,9 @@ public:
 	void VisitNeighbour(const std::string& sUserID, bool bFacebookPlayer);
 	void GoHome();
 
+	// The last one visited.
 	const std::string& neighbourVisitID() const { return m_NeighbourVisitID; }
+	bool IsVisiting(const std::string& sUserID) const;
 	void SetNeighbourVisitID(const std::string& sUserID) { m_NeighbourVisitID = sUserID; }
 	// New neighbours and their messages.
 	void UpdateSocialData(const Value& reply);

@@ -159,7 +159,7 @@ void HudFriendTile::Clicked()
 		return;
 	if (m_eHolds == Holds::Nobody)
 		return void(RunMenu<AddFriendsMenu>());
-	if (QMR::m_bVisitingMode && GameMain::Instance()->neighbourVisitID() == m_NeighbourID)
+	if (GameMain::Instance()->IsVisiting(m_NeighbourID))
 		return;
 	if (m_DeleteButton && m_DeleteButton->visible())
 		return DeletePressed();
