@@ -127,6 +127,14 @@ bool QuestManager::PersonHasQuest(int iPersonID) const
 		   std::ranges::any_of(m_pActiveQuests, isTheirs) || std::ranges::any_of(m_pWaitingQuests, isTheirs);
 }
 
+bool QuestManager::IsAskedFor(const std::function<bool(const QuestTask&)>& isIt) const
+{
+	return std::ranges::any_of(m_pActiveQuests, [&](const QuestGroup* pGroup) {
+		return std::ranges::any_of(pGroup->GetCurrentQuest()->GetTasks(),
+								   [&](QuestTask* pTask) { return isIt(*pTask) && !pTask->IsDone(); });
+	});
+}
+
 bool QuestManager::isQuestCompletionActive() const
 {
 	return std::ranges::any_of(m_pActiveQuests, &QuestGroup::IsComplete);

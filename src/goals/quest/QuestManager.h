@@ -52,6 +52,8 @@ public:
 	// The person has asked for something, and so must stay old enough to be thanked.
 	bool PersonHasQuest(int iPersonID) const;
 	const Groups& GetActiveQuests() const { return m_pActiveQuests; }
+	// An open page has such a task, and it isn't done yet.
+	bool IsAskedFor(const std::function<bool(const QuestTask&)>& isIt) const;
 	// A page is done, and the next look at the tasks will find it.
 	bool isQuestCompletionActive() const;
 

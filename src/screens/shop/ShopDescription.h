@@ -18,6 +18,7 @@ struct ShopRow
 	std::string sStatus{};			  // "Owned", where a price would be
 	std::vector<ShopPrice> aPrices{}; // none: that of the purchase
 	std::string sFootnote{};
+	bool bAskedFor = false; // its tab opens on the page with the first of these
 
 	int iUnlockLevel = 0; // counted from 0
 	int iUnlockID = -1;	  // with one it can be unlocked early

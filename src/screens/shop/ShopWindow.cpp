@@ -35,7 +35,7 @@ static void HoldHouseForShop(bool bHold)
 ShopWindow::ShopWindow(ShopDescription description)
 	: HudAssetBrowser(BrowserFor(description)),
 	  m_Description(std::move(description)),
-	  m_aPageOfTab(m_Description.aTabs.size())
+	  m_aPageOfTab(m_Description.aTabs.size(), kiNotSeen)
 {
 	for (const ShopTab& tab : m_Description.aTabs)
 		SetTabProperties(tab.sName, tab.iColumns, tab.iRows, TileSizeOn(tab).x, TileSizeOn(tab).y);
@@ -46,7 +46,7 @@ bool ShopWindow::Open(const std::string& sTab)
 	if (!MayNow(Want::Browser))
 		return false;
 	contentView->SetActiveTabByName(sTab);
-	LoadTab(0);
+	LoadTab(kiNotSeen);
 	HoldHouseForShop(true);
 	StartNextButtonPulsing();
 	ShowShopFront();
@@ -112,9 +112,15 @@ void ShopWindow::LoadTab(int iPage)
 	AddAssetsByPage(m_aRows.size(), Bind(this, &ShopWindow::MakeTile), tab.sName);
 	if (m_aRows.empty())
 		SetEmptyTabText(tab.sName, "There is nothing for this room.");
-	contentView->GetActiveTab()->SetPage(iPage);
+	contentView->GetActiveTab()->SetPage(iPage == kiNotSeen ? PageOfAskedFor() : iPage);
 	SetPagingButtons();
 	UpdateAssetLocks();
+}
+
+int ShopWindow::PageOfAskedFor() const
+{
+	const auto row = std::ranges::find(m_aRows, true, &ShopRow::bAskedFor);
+	return row == m_aRows.end() ? 0 : int(row - m_aRows.begin()) / (ActiveTab().iColumns * ActiveTab().iRows);
 }
 
 Ref<HudAssetBrowserTile> ShopWindow::MakeTile(int iRow)

@@ -29,9 +29,12 @@ public:
 private:
 	void HandleTabSelect() override;
 	void LoadTab(int iPage);
+	int PageOfAskedFor() const;
 	Ref<HudAssetBrowserTile> MakeTile(int iRow);
 	void RowTapped(int iRow);
 	const ShopTab& ActiveTab() const { return m_Description.aTabs[contentView->GetActiveTabIndex()]; }
+
+	static constexpr int kiNotSeen = -1; // the page of a tab that hasn't been in front
 
 	ShopDescription m_Description;
 	std::vector<ShopRow> m_aRows; // of the tab in front

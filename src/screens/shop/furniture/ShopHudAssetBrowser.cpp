@@ -6,6 +6,7 @@
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
 #include "screens/menu/kit/PageDots.h"
+#include "screens/shop/furniture/AskedForFurniture.h"
 #include "screens/shop/furniture/HudAssetBrowserTileShop.h"
 #include "screens/shop/furniture/HudAssetBrowserTypeTile.h"
 
@@ -118,8 +119,14 @@ void ShopHudAssetBrowser::ShowAssets(const std::string& sTitle)
 
 void ShopHudAssetBrowser::ShowItems(const TypedTileStats& node)
 {
+	const auto isAskedFor = [](const FurnitureSettings& row) {
+		return AskedForFurniture::IsAskedFor(row, *HudManager::CurrentRoom());
+	};
+	const auto row = std::ranges::find_if(node.aRows, isAskedFor);
 	m_pItems = &node;
-	currentPage = 0;
+	// Where no page can be turned, the first has to do.
+	currentPage =
+		pagingEnabled && row != node.aRows.end() ? int(row - node.aRows.begin()) / assetsPerPage : 0;
 	TurnPage(0);
 }
 

@@ -8,6 +8,7 @@
 #include "game/play/InPlay.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/ShopWindow.h"
+#include "screens/shop/furniture/AskedForFurniture.h"
 #include "screens/shop/furniture/FurnitureShop.h"
 #include "screens/shop/furniture/TypedTileStats.h"
 #include "screens/shop/goods/Goods.h"
@@ -103,6 +104,7 @@ Rows FurnitureCategories()
 			continue;
 		aRows.push_back({.sPicture = TypedTileStats::IconOf(aAll[i]),
 						 .sFootnote = TypedTileStats::InWords(aAll[i]),
+						 .bAskedFor = AskedForFurniture::IsAskedFor(aAll[i], *HudManager::CurrentRoom()),
 						 .onTap = [i](ShopWindow& shop) {
 							 shop.Close();
 							 FurnitureShop::Instance()->Enter(i);

@@ -6,7 +6,6 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/TimeFormatter.h"
 #include "game/play/InPlay.h"
-#include "goals/quest/QuestGroup.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
 #include "goals/tutorial/Tutorial.h"
@@ -103,12 +102,9 @@ bool StockBrowser::CanBeBought(const ConsumableSettings& row) const
 
 bool StockBrowser::IsAskedFor(const ConsumableSettings& row)
 {
-	return std::ranges::any_of(Quests().GetActiveQuests(), [&](const QuestGroup* pQuest) {
-		return std::ranges::any_of(pQuest->GetCurrentQuest()->GetTasks(), [&](QuestTask* pTask) {
-			return pTask->m_iTaskType == QuestTask::kiQuestTaskTypeStock && !pTask->IsDone() &&
-				   pTask->m_iTargetItem == row.m_iType &&
-				   pTask->m_pTargetFunctionalObject->GetRow(row.m_iType) == &row;
-		});
+	return Quests().IsAskedFor([&](const QuestTask& task) {
+		return task.m_iTaskType == QuestTask::kiQuestTaskTypeStock && task.m_iTargetItem == row.m_iType &&
+			   task.m_pTargetFunctionalObject->GetRow(row.m_iType) == &row;
 	});
 }
 
