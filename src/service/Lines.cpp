@@ -12,6 +12,8 @@ namespace {
 constexpr ptrdiff_t kiBesideText = 64;
 // A client that keeps the service busy all the time has a 50th of it while others wait.
 constexpr int kiPatience = 50;
+// Those who have just been answered ask their next question within this time, if they are busy.
+constexpr auto kPause = std::chrono::milliseconds(20);
 
 // 0 for who hasn't even introduced themselves, 2 for a player who is signed in.
 int Standing(const Line& line)
@@ -47,10 +49,8 @@ void Lines::Hear(Line& line, const char* pData, size_t uSize)
 void Lines::MessageEnds(Line& line)
 {
 	line.m_Heard = Line::Clock::now();
-	if (line.m_Waiting.empty()) {
-		line.m_Turn = std::max(line.m_Turn, line.m_Heard);
-		m_Queue.emplace(line.m_Turn, &line);
-	}
+	if (line.m_Waiting.empty())
+		Enqueue(line);
 	line.m_Waiting.push_back(std::exchange(line.m_sComing, {}));
 	Count(line, kiBesideText);
 }
@@ -58,6 +58,10 @@ void Lines::MessageEnds(Line& line)
 std::string Lines::TakeMessage(Line& line)
 {
 	m_Queue.erase({line.m_Turn, &line});
+	if (const auto now = Line::Clock::now(); line.m_Turn <= now) {
+		m_iLastPlayer = line.m_pSession->m_iAccount;
+		m_LastServed = now;
+	}
 	std::string sMessage = std::move(line.m_Waiting.front());
 	line.m_Waiting.pop_front();
 	Count(line, -kiBesideText - std::ssize(sMessage));
@@ -78,13 +82,42 @@ std::string Lines::TakeAnswer(Line& line)
 	return sReply;
 }
 
-Line* Lines::Next() { return m_Queue.empty() ? nullptr : m_Queue.begin()->second; }
+Line::Clock::time_point& Lines::EarliestTurn(Line& line)
+{
+	const int64_t iAccount = line.m_pSession->m_iAccount;
+	return iAccount ? m_EarliestTurns[iAccount] : line.m_Turn;
+}
+
+void Lines::Enqueue(Line& line)
+{
+	line.m_Turn = std::max(EarliestTurn(line), line.m_Heard);
+	m_Queue.emplace(line.m_Turn, &line);
+}
+
+bool Lines::MustLetOthersGoFirst(const Line& line) const
+{
+	const auto now = Line::Clock::now();
+	return line.m_Turn > now && m_iLastPlayer != line.m_pSession->m_iAccount && now < m_LastServed + kPause;
+}
+
+Line* Lines::Next()
+{
+	while (!m_Queue.empty()) {
+		Line& line = *m_Queue.begin()->second;
+		if (EarliestTurn(line) <= line.m_Turn)
+			return MustLetOthersGoFirst(line) ? nullptr : &line;
+		// The same player has been answered on another line.
+		m_Queue.erase(m_Queue.begin());
+		Enqueue(line);
+	}
+	return nullptr;
+}
 
 void Lines::HasWorked(Line& line, Line::Clock::duration time)
 {
-	line.m_Turn = Line::Clock::now() + kiPatience * time;
+	EarliestTurn(line) = Line::Clock::now() + kiPatience * time;
 	if (!line.m_Waiting.empty())
-		m_Queue.emplace(line.m_Turn, &line);
+		Enqueue(line);
 }
 
 Line* Lines::InTheWay()

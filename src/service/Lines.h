@@ -5,6 +5,7 @@
 #include <list>
 #include <set>
 #include <string>
+#include <unordered_map>
 
 struct lws;
 
@@ -24,7 +25,7 @@ struct Line
 	std::deque<std::string> m_Waiting = {}, m_Going = {};
 	size_t m_uBytes = 0;
 	Clock::time_point m_Heard = Clock::now();
-	// Among those who wait, the earliest is next.
+	// Its place among those who wait: the earliest is next.
 	Clock::time_point m_Turn{};
 };
 
@@ -53,7 +54,9 @@ public:
 	void Answer(Line& line, std::string sReply);
 	std::string TakeAnswer(Line& line);
 
-	// Whose message is next, or none when nobody waits.
+	bool SomebodyWaits() const { return !m_Queue.empty(); }
+	// Whose message is next. None when nobody waits, or only who has had their share while others keep
+	// asking.
 	Line* Next();
 	// Whoever asks for much lets the others go first for many times as long, so nobody waits for them.
 	void HasWorked(Line& line, Line::Clock::duration time);
@@ -66,11 +69,20 @@ public:
 
 private:
 	void Count(Line& line, ptrdiff_t iBytes);
+	// When the others have had their share.
+	Line::Clock::time_point& EarliestTurn(Line& line);
+	void Enqueue(Line& line);
+	bool MustLetOthersGoFirst(const Line& line) const;
 
 	const LineLimits m_Limits;
 	std::list<Line> m_Lines;
 	// Those whose messages wait, by their turn.
 	std::set<std::pair<Line::Clock::time_point, Line*>> m_Queue;
+	// Of players, so nobody begins anew on another line.
+	std::unordered_map<int64_t, Line::Clock::time_point> m_EarliestTurns;
+	// Who was last served in their turn, and when.
+	int64_t m_iLastPlayer = 0;
+	Line::Clock::time_point m_LastServed{};
 	size_t m_uBytes = 0;
 };
 } // namespace service

@@ -8,18 +8,22 @@
 
 namespace service {
 namespace {
-// Brackets within brackets cost a writer its stack, and each member of an object is compared with all before
-// it. Real messages have a handful of the first and a few hundred of the second.
+// Brackets within brackets cost a writer its stack, each member of an object is compared with all before it,
+// and a value takes a hundred times the room of its text. Real messages have a handful of the first, a few
+// hundred of the second and some ten thousand of the third.
 constexpr int kiDeepest = 20;
 constexpr int kiMostMembers = 2000;
+constexpr int kiMostValues = 200'000;
 
 void CheckShape(std::string_view sText)
 {
 	std::array<int, kiDeepest + 1> aMembers{};
-	int iDepth = 0;
+	int iDepth = 0, iValues = 0;
 	bool bText = false;
 	for (size_t i = 0; i < sText.size(); ++i) {
 		const char c = sText[i];
+		if (!bText && (c == ',' || c == '{' || c == '[') && ++iValues > kiMostValues)
+			throw Refusal("message", "has too many values");
 		if (c == '"')
 			bText = !bText;
 		else if (bText)

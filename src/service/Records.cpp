@@ -11,6 +11,8 @@ constexpr size_t kuLongestRecord = 8000;
 // The document of a grown house is under 400 kB. This much still fits into one message, together with what
 // belongs to a visitor.
 constexpr int64_t kiLargestHouse = 3 << 20;
+// What a record takes besides its text, so that a house isn't all crumbs.
+constexpr int64_t kiBesideBody = 80;
 
 std::string KeyOf(const RecordKind& kind, const Value& record)
 {
@@ -37,6 +39,19 @@ const RecordKind& kinds::Of(std::string_view sName)
 
 void Records::Put(int64_t iAccount, const RecordKind& kind, const Value& record)
 {
+	MakeRoom(iAccount, Write(iAccount, kind, record));
+}
+
+void Records::PutAll(int64_t iAccount, const RecordKind& kind, const Value& list)
+{
+	int64_t iBytes = 0;
+	for (const Value& record : list)
+		iBytes += Write(iAccount, kind, record);
+	MakeRoom(iAccount, iBytes);
+}
+
+int64_t Records::Write(int64_t iAccount, const RecordKind& kind, const Value& record)
+{
 	if (!record.is_object())
 		throw Refusal(kind.m_sName, "has a record that is not an object");
 	const std::string sBody = record.dump();
@@ -51,7 +66,7 @@ void Records::Put(int64_t iAccount, const RecordKind& kind, const Value& record)
 					2 * int64_t{kuLongestRecord});
 	if (iChanged == 0)
 		throw Refusal(kind.m_sName, "has a record that grows too long");
-	MakeRoom(iAccount, sBody.size());
+	return std::ssize(sBody) + kiBesideBody;
 }
 
 void Records::MakeRoom(int64_t iAccount, int64_t iBytes)
@@ -60,15 +75,10 @@ void Records::MakeRoom(int64_t iAccount, int64_t iBytes)
 	house->second += iBytes;
 	if (!bNew && house->second <= kiLargestHouse)
 		return;
-	house->second = m_Store.Number("SELECT sum(length(body)) FROM records WHERE account = ?", iAccount);
+	house->second =
+		m_Store.Number("SELECT sum(length(body) + ?) FROM records WHERE account = ?", kiBesideBody, iAccount);
 	if (house->second > kiLargestHouse)
 		throw Refusal("house", "is too large");
-}
-
-void Records::PutAll(int64_t iAccount, const RecordKind& kind, const Value& list)
-{
-	for (const Value& record : list)
-		Put(iAccount, kind, record);
 }
 
 void Records::SetInAll(int64_t iAccount, const RecordKind& kind, const char* sMember, int64_t iValue)

@@ -67,6 +67,8 @@ public:
 	Value All(int64_t iAccount, const RecordKind& kind);
 
 private:
+	// Gives the bytes that the record takes at most.
+	int64_t Write(int64_t iAccount, const RecordKind& kind, const Value& record);
 	// Throws a Refusal when the house grows beyond all bounds.
 	void MakeRoom(int64_t iAccount, int64_t iBytes);
 

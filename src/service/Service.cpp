@@ -51,6 +51,8 @@ std::string Service::Handle(Session& session, std::string_view sMessage, int64_t
 	} catch (const Refusal& refusal) {
 		reply["error"] = {{refusal.m_sWhat, refusal.what()}};
 	} catch (const StoreError& error) {
+		if (m_bTogether)
+			throw;
 		reply["error"] = {{"store", error.what()}, {"cause", kaStoreFaultNames[int(error.m_eFault)]}};
 	} catch (const Value::exception&) {
 		reply["error"] = {{"attributes", "hold something that doesn't belong there"}};
@@ -58,6 +60,22 @@ std::string Service::Handle(Session& session, std::string_view sMessage, int64_t
 	session = before;
 	reply.erase("scriptData");
 	return reply.dump(-1, ' ', false, Value::error_handler_t::replace);
+}
+
+bool Service::Together(const std::function<void()>& work)
+{
+	m_bTogether = true;
+	bool bKept = false;
+	try {
+		Transaction transaction(m_Store);
+		work();
+		transaction.Commit();
+		bKept = true;
+	} catch (const StoreError&) {
+		// Each is handled alone then, and hears what is wrong.
+	}
+	m_bTogether = false;
+	return bKept;
 }
 
 Value Service::LastHouse(const std::string& sStore)

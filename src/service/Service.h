@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <list>
 #include <string>
 #include <string_view>
@@ -37,6 +38,9 @@ public:
 
 	// One message, one reply. When the reply is there, what it confirms is on the disk.
 	std::string Handle(Session& session, std::string_view sMessage, int64_t iNow);
+	// Messages that are handled within the work reach the disk by a single flush, so no reply may go out
+	// before. False when the disk lets them down: then nothing has changed but their sessions.
+	bool Together(const std::function<void()>& work);
 
 	// A look into a store, which may be in use: the house of the player who was seen last.
 	static Value LastHouse(const std::string& sStore);
@@ -57,5 +61,6 @@ private:
 	std::list<Session> m_Sessions;
 	std::string m_sSecret;
 	bool m_bOwnService = false;
+	bool m_bTogether = false;
 };
 } // namespace service

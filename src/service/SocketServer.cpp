@@ -1,7 +1,9 @@
 #include "service/SocketServer.h"
 
 #include <chrono>
+#include <ctime>
 #include <stdexcept>
+#include <vector>
 
 #include <libwebsockets.h>
 
@@ -16,6 +18,14 @@ int64_t Now()
 {
 	using namespace std::chrono;
 	return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+// Nobody's fault is the time in which the machine did something else.
+std::chrono::nanoseconds TimeWorked()
+{
+	timespec time;
+	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+	return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
 }
 
 int Callback(lws* pSocket, lws_callback_reasons reason, void* pUser, void* pData, size_t uSize)
@@ -65,8 +75,14 @@ int SocketServer::Port() const
 void SocketServer::Run()
 {
 	constexpr int kiAtOnce = -1, kiWhenSomethingComes = 0;
-	while (!m_bEnd && lws_service(m_pContext, m_Lines.Next() ? kiAtOnce : kiWhenSomethingComes) >= 0)
+	lws_sorted_usec_list_t soon{};
+	while (!m_bEnd && lws_service(m_pContext, m_Lines.Next() ? kiAtOnce : kiWhenSomethingComes) >= 0) {
 		AnswerWhoWaits();
+		if (m_Lines.SomebodyWaits())
+			lws_sul_schedule(
+				m_pContext, 0, &soon, [](lws_sorted_usec_list_t*) {}, 5 * LWS_US_PER_MS);
+	}
+	lws_sul_cancel(&soon);
 }
 
 void SocketServer::End()
@@ -156,22 +172,49 @@ void SocketServer::CutOff(Line& line)
 		lws_set_timeout(pSocket, PENDING_TIMEOUT_USER_OK, LWS_TO_KILL_SYNC);
 }
 
+// The next message of a client, and what came of it.
+struct SocketServer::Question
+{
+	Line& m_Line;
+	std::string m_sMessage;
+	Session m_Before;
+	std::string m_sReply = {};
+	Line::Clock::duration m_Time = {};
+};
+
 void SocketServer::AnswerWhoWaits()
 {
+	if (!m_Lines.Next())
+		return;
 	const auto end = Line::Clock::now() + std::chrono::milliseconds(50);
-	Line* pNext = m_Lines.Next();
-	for (; pNext && Line::Clock::now() < end; pNext = m_Lines.Next())
-		AnswerNext(*pNext);
+	std::vector<Question> aQuestions;
+	const bool bKept = m_Service.Together([&] {
+		for (Line* pNext = m_Lines.Next(); pNext && Line::Clock::now() < end; pNext = m_Lines.Next())
+			Handle(aQuestions.emplace_back(*pNext, m_Lines.TakeMessage(*pNext), *pNext->m_pSession));
+	});
+	for (Question& question : aQuestions) {
+		if (!bKept) {
+			*question.m_Line.m_pSession = question.m_Before;
+			Handle(question);
+		}
+		Answer(question);
+	}
 }
 
-void SocketServer::AnswerNext(Line& line)
+void SocketServer::Handle(Question& question)
 {
-	const auto start = Line::Clock::now();
-	std::string sReply = m_Service.Handle(*line.m_pSession, m_Lines.TakeMessage(line), Now());
-	m_Lines.HasWorked(line, Line::Clock::now() - start);
+	const auto start = TimeWorked();
+	question.m_sReply = m_Service.Handle(*question.m_Line.m_pSession, question.m_sMessage, Now());
+	question.m_Time += TimeWorked() - start;
+}
+
+void SocketServer::Answer(Question& question)
+{
+	Line& line = question.m_Line;
+	m_Lines.HasWorked(line, question.m_Time);
 	if (!line.m_pSocket)
 		return HangUp(line);
-	m_Lines.Answer(line, std::move(sReply));
+	m_Lines.Answer(line, std::move(question.m_sReply));
 	if (line.m_uBytes > kuMostWaiting)
 		return CutOff(line);
 	if (!line.m_pSession->m_sRun.empty())

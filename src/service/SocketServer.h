@@ -33,9 +33,11 @@ private:
 	void HangUp(Line& line);
 	void Forget(Line& line);
 	void CutOff(Line& line);
+	struct Question;
 	// For some milliseconds at most, so that nobody's next message waits unread.
 	void AnswerWhoWaits();
-	void AnswerNext(Line& line);
+	void Handle(Question& question);
+	void Answer(Question& question);
 
 	Service& m_Service;
 	const LineLimits m_Limits;

@@ -133,6 +133,8 @@ Store::Store(const std::string& sFile)
 		sqlite3_busy_timeout(pDatabase, 5000);
 		Execute("PRAGMA journal_mode = WAL");
 		Execute("PRAGMA synchronous = FULL");
+		// What a part of a transaction could have to undo.
+		Execute("PRAGMA temp_store = MEMORY");
 		sqlite3_create_function(pDatabase, "capitals", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr,
 								Capitals, nullptr, nullptr);
 		Transaction transaction(*this);
@@ -188,6 +190,8 @@ void Store::Execute(const char* sSql)
 
 int Store::Changes() const { return sqlite3_changes(m_pDatabase.get()); }
 
+bool Store::InTransaction() const { return !sqlite3_get_autocommit(m_pDatabase.get()); }
+
 int64_t Store::LastId() const { return sqlite3_last_insert_rowid(m_pDatabase.get()); }
 
 Query::~Query()
@@ -223,17 +227,21 @@ void Query::Bind(int iPlace, std::string_view sValue)
 
 void Query::Bind(int iPlace, std::nullptr_t) { sqlite3_bind_null(m_pStatement, iPlace); }
 
-Transaction::Transaction(Store& store) : m_Store(store) { m_Store.Execute("BEGIN IMMEDIATE"); }
+Transaction::Transaction(Store& store) : m_Store(store), m_bInner(store.InTransaction())
+{
+	m_Store.Execute(m_bInner ? "SAVEPOINT part" : "BEGIN IMMEDIATE");
+}
 
 Transaction::~Transaction()
 {
 	if (m_bOpen)
-		sqlite3_exec(m_Store.m_pDatabase.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+		sqlite3_exec(m_Store.m_pDatabase.get(), m_bInner ? "ROLLBACK TO part; RELEASE part" : "ROLLBACK",
+					 nullptr, nullptr, nullptr);
 }
 
 void Transaction::Commit()
 {
-	m_Store.Execute("COMMIT");
+	m_Store.Execute(m_bInner ? "RELEASE part" : "COMMIT");
 	m_bOpen = false;
 }
 } // namespace service

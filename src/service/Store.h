@@ -96,6 +96,7 @@ private:
 	friend class Transaction;
 	sqlite3_stmt* Prepare(const char* sSql, bool& bOwned);
 	int Changes() const;
+	bool InTransaction() const;
 	void Execute(const char* sSql);
 
 	struct Closer
@@ -107,7 +108,8 @@ private:
 	std::unordered_map<const char*, std::unique_ptr<sqlite3_stmt, Closer>> m_Prepared;
 };
 
-// Everything until Commit, or nothing.
+// Everything until Commit, or nothing. What is done within another transaction reaches the disk with that
+// one.
 class Transaction
 {
 public:
@@ -117,6 +119,7 @@ public:
 
 private:
 	Store& m_Store;
+	const bool m_bInner;
 	bool m_bOpen = true;
 };
 } // namespace service

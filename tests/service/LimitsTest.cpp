@@ -1,5 +1,7 @@
 #include <ctime>
+#include <thread>
 
+#include "service/Lines.h"
 #include "tests/service/Client.h"
 
 // What one client can take from a service that it shares with others.
@@ -109,9 +111,57 @@ TEST_F(LimitsTest, NeitherARecordNorAHouseGrowsForEver)
 	int iRooms = 2;
 	while (iRooms < 1000 && save(iRooms, "a"))
 		++iRooms;
-	EXPECT_NEAR(iRooms * 7000, 3 << 20, 20000);
+	EXPECT_NEAR(iRooms * 7100, 3 << 20, 20000);
 	// What is there can still be changed.
 	EXPECT_TRUE(save(2, "a"));
+}
+
+TEST_F(LimitsTest, CrumbsCostNoMoreThanTheirSize)
+{
+	std::string sCrumbs = "1";
+	while (sCrumbs.size() < 4'000'000)
+		sCrumbs += ",[1]";
+	const std::string sMessage = R"({"event":"introduce","attributes":{"run":[)" + sCrumbs + "]}}";
+	EXPECT_THAT((*m_Street).Handle(*m_Pest.m_pSession, sMessage, kiMorning), testing::HasSubstr("too many"));
+
+	int iPiece = 0;
+	const auto saveMore = [&] {
+		Value save;
+		for (int i = 0; i < 10000; ++i)
+			save["NewFurniture"].push_back({{"FurnitureID", iPiece++}});
+		return m_Pest.Send("saveGameData_3", {{"CC_SaveObj", save}}).contains("scriptData");
+	};
+	EXPECT_TRUE(saveMore());
+	while (iPiece < 100'000 && saveMore()) {
+	}
+	EXPECT_LT(iPiece, 50'000);
+}
+
+TEST(Lines, WhoHasAskedForMuchWaitsOnEveryLine)
+{
+	service::Session pest{.m_iAccount = 1}, anna{.m_iAccount = 2};
+	service::Lines lines{{}};
+	const auto ask = [&](service::Session& session) {
+		service::Line& line = lines.Open(nullptr, &session);
+		lines.Hear(line, "?", 1);
+		lines.MessageEnds(line);
+		return &line;
+	};
+	service::Line* pFirst = ask(pest);
+	ask(pest);
+	EXPECT_EQ(lines.Next(), pFirst);
+	lines.TakeMessage(*pFirst);
+	lines.HasWorked(*pFirst, std::chrono::seconds(1));
+	lines.Forget(*pFirst);
+	ask(pest);
+	service::Line* pAnna = ask(anna);
+	EXPECT_EQ(lines.Next(), pAnna);
+	lines.TakeMessage(*pAnna);
+	// She is about to ask again.
+	EXPECT_EQ(lines.Next(), nullptr);
+	EXPECT_TRUE(lines.SomebodyWaits());
+	std::this_thread::sleep_for(std::chrono::milliseconds(50));
+	EXPECT_NE(lines.Next(), nullptr);
 }
 
 TEST_F(LimitsTest, MadeUpPlayersPushNobodyOut)

@@ -635,6 +635,34 @@ TEST_F(ServiceTest, ANameLeadsToItsHouseWithoutATokenInThePlayersOwnGameAlone)
 	EXPECT_EQ(invitable(), 0u);
 }
 
+TEST_F(ServiceTest, SavesThatReachTheDiskTogetherStandAndFallAlone)
+{
+	const auto save = [](Client& client, const Value& piece) {
+		const Value pieces = Value::array({{{"FurnitureID", 1}}, piece});
+		return client.Send("saveGameData_3", {{"CC_SaveObj", {{"NewFurniture", pieces}}}})
+			.contains("scriptData");
+	};
+	EXPECT_TRUE((*m_Street).Together([&] {
+		EXPECT_FALSE(save(m_Ben, "no piece"));
+		EXPECT_TRUE(save(m_Anna, {{"FurnitureID", 2}}));
+	}));
+	EXPECT_EQ(m_Anna.House()["furniture"].size(), 2);
+	EXPECT_TRUE(m_Ben.House()["furniture"].empty());
+
+	// A disk that fails one of them.
+	service::Store(m_Store.File())
+		.Run("CREATE TRIGGER fault BEFORE INSERT ON records WHEN NEW.key = '13' BEGIN "
+			 "SELECT raise(ROLLBACK, 'no more'); END");
+	EXPECT_FALSE((*m_Street).Together([&] {
+		save(m_Anna, {{"FurnitureID", 3}});
+		save(m_Ben, {{"FurnitureID", 13}});
+		ADD_FAILURE() << "goes on without a transaction";
+	}));
+	EXPECT_EQ(m_Anna.House()["furniture"].size(), 2);
+	EXPECT_FALSE(save(m_Ben, {{"FurnitureID", 13}}));
+	EXPECT_TRUE(save(m_Anna, {{"FurnitureID", 3}}));
+}
+
 TEST_F(ServiceTest, LogsAreWrittenBeforeAndAfterSignIn)
 {
 	Client stranger(m_Street, "DESKTOP_stranger");
