@@ -135,70 +135,92 @@ static void MarkLoadFinished()
 	pStorage->NoteInt("LoadState", -1);
 }
 
+static bool AtHome() { return !QMR::m_bVisitingMode; }
+
+// The order counts: goals look at the house that has been entered, and nothing is saved before all is there.
 void GameMain::Enter(bool afterReconnect)
 {
-	const bool bAtHome = !QMR::m_bVisitingMode;
-	PlayerStats* pPlayer = PlayerStats::Instance();
-	HudManager* pHud = HudManager::Instance();
-
 	AnalyticsManager::Instance()->TrackScreen("Game Screen");
 	LocalPushManager::Instance()->ScheduleChurnMessage(false);
 	TapJoyHandler::Instance()->CheckMissedCurrency();
 	MarkLoadFinished();
 
+	PrepareDay(afterReconnect);
+	RepairTutorialState();
+	EnterHouse();
+	BeginGoals();
+	ShowHouseAndHud();
+	SetupForLevel();
+	BeginSaving();
+	BeginOccasions();
+	if (AtHome() && !afterReconnect) {
+		AdManager::Instance()->SetupGDPR();
+		AdManager::Instance()->ShowReturnHomeAd();
+		TapJoyHandler::Instance()->SetupGDPR();
+	}
+}
+
+void GameMain::PrepareDay(bool afterReconnect)
+{
 	if (Room* pPressRoom = m_House->GetPressRoom()) {
 		pPressRoom->SetUpgradeLevel(kiPressRoomSize);
 		pPressRoom->ResizeRoom();
 	}
 	SetCeremonyActive(false);
 	CheckDayIn(0);
-	if (bAtHome) {
-		Occasions::Instance()->StartChallenges();
-		if (!afterReconnect && !Tutorial::Instance()->Running())
-			m_bShowCrossPromotionalAward = CrossPromotionalManager::Instance()->CheckRewards();
-		NoteWaitingPrompts(afterReconnect);
-	}
+	if (!AtHome())
+		return;
+	Occasions::Instance()->StartChallenges();
+	if (!afterReconnect && !Tutorial::Instance()->Running())
+		m_bShowCrossPromotionalAward = CrossPromotionalManager::Instance()->CheckRewards();
+	NoteWaitingPrompts(afterReconnect);
+}
 
-	RepairTutorialState();
-	EnterHouse();
+void GameMain::BeginGoals()
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
 	FunctionalObjectManager::Instance()->SetupFunctionalObjects(pPlayer->GetLevel() + 1);
 	if (!DebugSettings::DISABLE_QUESTS)
 		Occasions::Instance()->StartQuests(pPlayer->GetLevel() + 1);
-	if (bAtHome)
+	if (AtHome())
 		pPlayer->CheckLevelUp(); // the last game may have ended before the celebration did
-	ShowHouseAndHud();
-	SetupShopTabs();
-	if (pPlayer->GetLevel() >= kiLevelBankUpgrade)
-		pHud->SetupBankUpgrade();
-	FamilyManager::Instance()->ResetAllAI();
-	if (!bAtHome)
-		RubbishManager::Instance()->FloodHouseWithRubbish(false);
+}
 
+void GameMain::SetupForLevel()
+{
+	SetupShopTabs();
+	if (PlayerStats::Instance()->GetLevel() >= kiLevelBankUpgrade)
+		HudManager::Instance()->SetupBankUpgrade();
+	FamilyManager::Instance()->ResetAllAI();
+	if (!AtHome())
+		RubbishManager::Instance()->FloodHouseWithRubbish(false);
 	PlayerPrompts::Instance()->Init();
+}
+
+void GameMain::BeginSaving()
+{
 	ConnectionManager::Instance(); // watches the network from now on
 	m_bGameLoaded = true;
 	ServerManager::Instance()->SetAnyConnectionError(false);
 	// Before the save: sent past the journal, it could arrive after later ones and undo them.
-	if (bAtHome) {
+	if (AtHome()) {
 		StartOfflinePlay();
 		RefundRelativeSlot();
 	}
 	PerformSave({.bEvenIfDisabled = true});
+}
 
+void GameMain::BeginOccasions()
+{
 	FunctionalObjectManager::Instance()->CreateNPCs();
 	BirthdayManager::Reload(); // looks for today's birthdays
-	if (!Tutorial::Instance()->Running()) {
-		Occasions::Instance()->IntroduceNeighbours();
-		if (bAtHome) {
-			HouseholdEvents::ProcessIllPerson();
-			OfferMissedParty();
-			AskMissedQuestions();
-		}
-	}
-	if (bAtHome && !afterReconnect) {
-		AdManager::Instance()->SetupGDPR();
-		AdManager::Instance()->ShowReturnHomeAd();
-		TapJoyHandler::Instance()->SetupGDPR();
+	if (Tutorial::Instance()->Running())
+		return;
+	Occasions::Instance()->IntroduceNeighbours();
+	if (AtHome()) {
+		HouseholdEvents::ProcessIllPerson();
+		OfferMissedParty();
+		AskMissedQuestions();
 	}
 }
 
@@ -323,7 +345,7 @@ void GameMain::Update(double dt)
 	FollowFamilySize();
 	PlayerStats::Instance()->Update(dt);
 	UpdateTerms();
-	if (!QMR::m_bVisitingMode)
+	if (AtHome())
 		UpdateAtHome(dt);
 
 	FollowTrackedPerson();

@@ -102,10 +102,15 @@ public:
 	static Ref<ParticleMan> particleMan;
 
 private:
+	void PrepareDay(bool afterReconnect);
 	void RepairTutorialState();
 	void EnterHouse();
+	void BeginGoals();
 	void ShowHouseAndHud();
+	void SetupForLevel();
 	void SetupShopTabs();
+	void BeginSaving();
+	void BeginOccasions();
 	void StartOfflinePlay();
 	void UpdateAtHome(double fSeconds);
 	void UpdateCurrentDialog(double fSeconds);

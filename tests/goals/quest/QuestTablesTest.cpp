@@ -307,7 +307,7 @@ TEST_F(QuestTablesTest, OpenQuestsDontWaitForEachOthersAppliances)
 TEST_F(QuestTablesTest, EveryQuestIsReachedCanBeDoneAndPaysItsShare)
 {
 	Play("relative mother Sue\nrelative sister Eve\nrelative brother Max");
-	ASSERT_EQ(Tables().GetNumQuests(), 254u);
+	EXPECT_LE(Tables().GetNumQuests(), 256u) << "a saved game has a bit for each of so many";
 	EXPECT_EQ(Tables().GetQuestIndexFromID("Party5"), int(QuestGroup::kiQuestParty5));
 
 	std::map<int, double> xpOfLevel;
