@@ -1,5 +1,7 @@
 #include "service/Tables.h"
 
+#include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 
@@ -10,17 +12,28 @@
 #include "service/Store.h"
 
 namespace service {
+namespace {
+// Beyond all times and prices.
+constexpr double kfMost = 1e12;
+
+bool IsAbsurd(const Value& value)
+{
+	return value.is_structured() ? std::ranges::any_of(value, IsAbsurd)
+								 : value.is_number() && std::abs(value.get<double>()) > kfMost;
+}
+} // namespace
+
 Tables::Tables(std::string sFolder, Report report)
 	: m_sFolder(std::move(sFolder)), m_Report(std::move(report))
 {
 	using Type = Value::value_t;
 	m_Flags = Read("Flags.json", Type::object);
 	m_JewelPrices = Read("JewelPrices.json", Type::object);
-	m_SecondHomes = Read("SecondHomes.json", Type::array);
+	m_SecondHomes = ReadRows("SecondHomes.json", {"cost", "totalAvailable"});
 	m_DailyRewards = Read("DailyRewards.json", Type::array);
 	m_Challenges = Read("Challenges.json", Type::array);
 	m_Offers = Read("Offers.json", Type::array);
-	m_Keepsakes = Read("Keepsakes.json", Type::array);
+	m_Keepsakes = ReadRows("Keepsakes.json", {"level", "item_id", "item_category"});
 	m_Words = Read("Words.json", Type::object);
 }
 
@@ -33,11 +46,25 @@ Value Tables::Read(const std::string& sName, Value::value_t type)
 		Value table = Value::parse(file, nullptr, /*allow_exceptions=*/true, /*ignore_comments=*/true);
 		if (table.type() != type)
 			throw std::runtime_error("holds something else than it should");
+		if (IsAbsurd(table))
+			throw std::runtime_error("holds a number that nobody can mean");
 		return table;
 	} catch (const std::exception& error) {
 		m_Report("Table " + m_sFolder + "/" + sName + ": " + error.what());
 		return Value(type);
 	}
+}
+
+Value Tables::ReadRows(const std::string& sName, std::initializer_list<const char*> aNumbers)
+{
+	const Value table = Read(sName, Value::value_t::array);
+	for (const Value& row : table)
+		for (const char* sNumber : aNumbers)
+			if (const Value* pNumber = Find(row, sNumber); !pNumber || !pNumber->is_number()) {
+				m_Report("Table " + m_sFolder + "/" + sName + ": has a row without a number as " + sNumber);
+				return Value::array();
+			}
+	return table;
 }
 
 Value Tables::Spell(const std::string& sMember, const Value& value, int64_t iNow) const
@@ -50,17 +77,20 @@ Value Tables::Spell(const std::string& sMember, const Value& value, int64_t iNow
 	// Each part of a word is [first bit, bits] and maybe its names or its usual value.
 	uint32_t uWord = 0;
 	for (const auto& [sPart, place] : ObjectOf(m_Words, sMember.c_str()).items()) {
+		const auto iFirst = place.at(0).get<int64_t>(), iBits = place.at(1).get<int64_t>();
+		if (iFirst < 0 || iBits < 1 || iFirst + iBits > 32)
+			throw Refusal(sMember, "is too short for its " + sPart);
 		const Value* pValue = Find(value, sPart.c_str());
-		uint32_t uValue = 0;
+		int64_t iValue = 0;
 		if (pValue && pValue->is_string())
-			uValue = std::find(place.at(2).begin(), place.at(2).end(), *pValue) - place.at(2).begin();
+			iValue = std::find(place.at(2).begin(), place.at(2).end(), *pValue) - place.at(2).begin();
 		else if (pValue)
-			uValue = pValue->get<uint32_t>();
+			iValue = pValue->get<int64_t>();
 		else if (place.size() > 2 && place[2].is_number())
-			uValue = place[2].get<uint32_t>();
-		if (uValue >> place.at(1).get<uint32_t>())
+			iValue = place[2].get<int64_t>();
+		if (iValue < 0 || iValue >> iBits)
 			throw Refusal(sMember, "has no room for this " + sPart);
-		uWord |= uValue << place.at(0).get<uint32_t>();
+		uWord |= static_cast<uint32_t>(iValue) << iFirst;
 	}
 	for (const auto& [sPart, part] : value.items())
 		if (!Find(m_Words[sMember], sPart.c_str()))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <initializer_list>
 #include <string>
 
 #include "service/Value.h"
@@ -33,6 +34,8 @@ public:
 
 private:
 	Value Read(const std::string& sName, Value::value_t type);
+	// A list of records, each of which has these numbers.
+	Value ReadRows(const std::string& sName, std::initializer_list<const char*> aNumbers);
 	// A flag word or a time may be written in words: {"level": 2, "built": 1} or {"minutes_ago": 30}.
 	Value Spell(const std::string& sMember, const Value& value, int64_t iNow) const;
 

@@ -700,6 +700,27 @@ TEST(Service, GoesOnWithoutItsTables)
 	EXPECT_TRUE(anna.Ask("CC_GetGameFlags", Value::object())["daily_rewards"].is_array());
 }
 
+TEST(Service, AbsurdTablesKeepNobodyFromTheirHouse)
+{
+	namespace fs = std::filesystem;
+	TemporaryStore store;
+	const fs::path tables = fs::path(store.File()).parent_path() / "tables";
+	fs::copy(SOURCE_TREE "/content/tables/Service", tables, fs::copy_options::recursive);
+	for (const auto& [sTable, sText] : {
+			 std::pair{"Flags.json", R"({"maintenance": 1e300, "game_flags": {"call_delay": 1e300}})"},
+			 {"SecondHomes.json", R"([{"cost": 5, "totalAvailable": "many"}])"},
+			 {"Keepsakes.json", R"([{"level": 9e18, "item_id": 0, "item_category": 0}])"},
+			 {"Words.json", R"({"RoomFlags": {"level": [2147483647, 40]}})"},
+		 })
+		std::ofstream(tables / sTable) << sText;
+	Street street(store.File(), tables);
+	Client anna(street, "DESKTOP_anna");
+	anna.SignIn();
+	anna.Do("CC_AP", {{"CC_PersonRecord", {{"PersonID", 3}}}, {"CC_NewRelationShipRecords", Value::array()}});
+	EXPECT_EQ(anna.House()["person"].size(), 1);
+	EXPECT_TRUE(anna.Ask("CC_GetGameFlags", Value::object())["second_home"].empty());
+}
+
 TEST(Service, SaysWhyAStoreCanNotBeUsed)
 {
 	TemporaryStore store;

@@ -48,7 +48,8 @@ Value NameAccount(Call& call)
 
 Value Maintenance(const Call& call)
 {
-	return {{"UnderMaintenance", call.m_Tables.Flags().value("maintenance", false)}};
+	const Value* pMaintenance = Find(call.m_Tables.Flags(), "maintenance");
+	return {{"UnderMaintenance", pMaintenance && *pMaintenance == true}};
 }
 } // namespace
 
