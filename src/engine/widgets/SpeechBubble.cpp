@@ -21,9 +21,9 @@ SpeechBubble::SpeechBubble(int iType)
 	addChild(New<Grid9Sprite>("ghost", type.pImage, type.fWidth, type.fHeight, type.fCentreX, type.fCentreY));
 }
 
-void SpeechBubble::Lower(double fShare)
+void SpeechBubble::Lower(double fShare, double fWidth)
 {
 	auto* pPicture = static_cast<Grid9Sprite*>(getChildAt(0));
-	pPicture->SetWidth(pPicture->width() / fShare);
+	pPicture->SetWidth(fWidth / fShare);
 	pPicture->setScale(fShare);
 }

@@ -17,6 +17,7 @@ class SpeechBubble : public Sprite
 public:
 	explicit SpeechBubble(int iType);
 
-	// To that share of its height. It stays as wide, and its corners stay round.
-	void Lower(double fShare);
+	// To that share of its height. It stays as wide unless told, and its corners stay round.
+	void Lower(double fShare) { Lower(fShare, width()); }
+	void Lower(double fShare, double fWidth);
 };

@@ -46,6 +46,7 @@ void HudBuildBar::CreateBuildBar()
 		m_BuildBar->addChild(m_aTools[iTool++]);
 	}
 	m_pHint = New<TextObject>("", 8, -32, TextOptions{.iWidth = 1024, .iHeight = 32, .sAlign = "left"});
+	TextLook::PutOnPlate(m_pHint->GetTextField());
 	m_BuildBar->addChild(m_pHint);
 }
 

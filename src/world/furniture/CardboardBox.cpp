@@ -24,7 +24,8 @@ CardboardBox::CardboardBox(int iGridX, int iGridY, int iContents, Room* pRoom, c
 	m_pFigure->setPosition(m_vPosition.x - 200, m_vPosition.y - 300);
 	addChild(m_pFigure);
 	m_TapArea = m_pFigure->bounds(this);
-	m_vFloorPos.y = m_TapArea.y + m_TapArea.height - GRID_SIZE;
+	constexpr int kiShadow = 8;
+	m_vFloorPos.y = m_TapArea.bottom() - kiShadow; // nobody stands in it
 
 	pRoom->AddFurniture(this, false);
 	pRoom->UpdateFurnitureLayer(this, Room::kiRoomLayerCharRear);

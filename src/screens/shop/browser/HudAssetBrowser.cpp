@@ -229,10 +229,11 @@ void HudAssetBrowser::addCraftMan()
 		man->setPosition(8, 8);
 	}
 	Ref<SpeechBubble> bubble = New<SpeechBubble>(SPEECH_BUBBLE_TYPE_POPUP);
-	bubble->Lower(0.5);
-	bubble->setPosition(man->x() + man->width(), 20 - bubble->height());
-	dialogTopText = New<TextObject>("What can I make for you today?", 30, 4,
-									TextOptions{.iWidth = int(bubble->width()) - 60,
+	// Between the counters and the window's title.
+	bubble->Lower(0.5, 304);
+	bubble->setPosition(man->x() + man->width(), -5);
+	dialogTopText = New<TextObject>("What can I make for you today?", 8, 4,
+									TextOptions{.iWidth = int(bubble->width()) - 16,
 												.iHeight = int(bubble->height()) - 12,
 												.uiColour = TextLook::kuiOutline,
 												.bOutline = false,

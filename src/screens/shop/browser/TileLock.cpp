@@ -5,7 +5,7 @@
 #include "engine/widgets/UIButton.h"
 #include "platform/display/Image.h"
 
-static constexpr double kfLockRim = 7, kfLowStrip = 41;
+static constexpr double kfLockRim = 7, kfLowStrip = 41, kfOneLine = 24, kfTwoLines = 34;
 
 TileLock::TileLock(double fWidth, double fHeight)
 	: m_fWidth(fWidth), m_fHeight(fHeight), m_bLow(fWidth >= 210 && fHeight <= 200)
@@ -19,11 +19,11 @@ TileLock::TileLock(double fWidth, double fHeight)
 	m_pVeil = panel;
 
 	// What it says stands on a strip at the foot, beside the button, and the goods above it can be seen
-	// whole. A narrow tile has it above the button; a tall one where a usual one in its middle would.
-	const int iLine =
-		m_bLow ? int(fHeight - kfLockRim - kfLowStrip) - 3 : std::max(0, int(fHeight - 180) / 2) + 94;
-	addChild(m_pStrip = CreateStrip(m_bLow ? fHeight - kfLockRim - kfLowStrip : iLine + 10,
-									m_bLow ? kfLowStrip : 30));
+	// whole. A narrow tile has it just above the button; a tall one where a usual one in its middle would.
+	m_fStripFoot = m_bLow ? fHeight - kfLockRim : std::max(0, int(fHeight - 180) / 2) + 140;
+	const int iLevelMiddle = int(m_fStripFoot - (m_bLow ? kfLowStrip : kfOneLine) / 2);
+	const int iWordsMiddle = int(m_fStripFoot - (m_bLow ? kfLowStrip : kfTwoLines) / 2);
+	PutStrip(kfOneLine);
 	const TextOptions ink{.iSize = 14,
 						  .iHeight = 34,
 						  .uiColour = TextLook::kuiOutline,
@@ -31,23 +31,23 @@ TileLock::TileLock(double fWidth, double fHeight)
 						  .bShrinkToFit = true};
 	TextOptions header = ink, words = ink;
 	header.iWidth = int(fWidth) - 20;
-	addChild(m_pHeader = New<TextObject>("", 10, iLine + 8, header));
+	addChild(m_pHeader = New<TextObject>("", 10, iWordsMiddle - ink.iHeight / 2, header));
 	m_pHeader->GetTextField()->setVAlign(display::VAlign::Centre);
 
 	constexpr int kiWordsWidth = 88, kiRim = 9;
-	const int iStar = std::min(int(fWidth + kiWordsWidth) / 2 - 22, int(fWidth) - 47);
+	Ref<Sprite> star = New<SSSprite>("hud", "STAR");
+	star->setScale(m_bLow ? 0.9 : 0.7);
+	const int iStarWidth = int(star->width());
+	const int iStar = std::min(int(fWidth + kiWordsWidth - iStarWidth) / 2, int(fWidth) - iStarWidth - 2);
 	const int iWords = std::max(iStar - kiWordsWidth, kiRim); // smaller on a narrow tile
 	addChild(m_pLevelLine = New<Sprite>());
 	words.iWidth = iStar - iWords, words.iHeight = 24, words.sAlign = "right";
-	m_pLevelLine->addChild(New<TextObject>("UNLOCKS AT", iWords, iLine + 13, words));
-	Ref<Sprite> star = New<SSSprite>("hud", "STAR");
-	star->setScale(0.9);
-	star->setPosition(iStar, iLine);
+	m_pLevelLine->addChild(New<TextObject>("UNLOCKS AT", iWords, iLevelMiddle - 11, words));
+	star->setPosition(iStar, iLevelMiddle - star->height() / 2 - 1);
 	m_pLevelLine->addChild(star);
-	const int iStarWidth = int(star->width());
-	m_pLevelLine->addChild(
-		lockedText = New<TextObject>("", iStar, iLine + 11,
-									 TextOptions{.iSize = 18, .iWidth = iStarWidth, .iHeight = 28}));
+	m_pLevelLine->addChild(lockedText = New<TextObject>(
+							   "", iStar, iLevelMiddle - (m_bLow ? 12 : 10),
+							   TextOptions{.iSize = m_bLow ? 18 : 15, .iWidth = iStarWidth, .iHeight = 28}));
 }
 
 TileLock::~TileLock() = default;
@@ -57,7 +57,7 @@ void TileLock::ShowLevel(int iLevel)
 	ShowText("");
 	SetLevel(iLevel);
 	m_pLevelLine->setVisible(true);
-	m_pStrip->setVisible(true);
+	PutStrip(kfOneLine);
 	m_pVeil->setAlpha(0.15); // it can be had: the player shall want it
 }
 
@@ -67,6 +67,7 @@ void TileLock::ShowText(const std::string& sText)
 {
 	m_pHeader->SetText(sText);
 	m_pLevelLine->setVisible(false);
+	PutStrip(kfTwoLines);
 	m_pStrip->setVisible(!sText.empty());
 	m_pVeil->setAlpha(0.5);
 }
@@ -76,6 +77,14 @@ Ref<display::RoundedQuad> TileLock::CreateStrip(double y, double fHeight) const
 	auto strip = New<display::RoundedQuad>(m_fWidth - 2 * kfLockRim, fHeight, 10, 0xDDDDFF);
 	strip->setPosition(kfLockRim, y);
 	return strip;
+}
+
+void TileLock::PutStrip(double fHeight)
+{
+	if (m_pStrip)
+		std::exchange(m_pStrip, nullptr)->removeFromParent();
+	const double fUsed = m_bLow ? kfLowStrip : fHeight;
+	addChildAt(m_pStrip = CreateStrip(m_fStripFoot - fUsed, fUsed), getChildIndex(m_pVeil) + 1);
 }
 
 void TileLock::ShowNothing()

@@ -27,10 +27,10 @@ private:
 	~TileLock() override;
 
 	Ref<display::RoundedQuad> CreateStrip(double y, double fHeight) const;
-
+	void PutStrip(double fHeight);
 	void PutBesideTheWords(UIButton* pButton);
 
-	double m_fWidth, m_fHeight;
+	double m_fWidth, m_fHeight, m_fStripFoot;
 	const bool m_bLow; // wide enough for words and button side by side, and with nothing else at its foot
 	Ref<TextObject> m_pHeader, lockedText;
 	Ref<Sprite> m_pLevelLine, m_pOffer;

@@ -6,6 +6,8 @@
 #include "screens/dialogs/DialogBase.h"
 
 static constexpr int kiCaptionWidth = 270, kiCaptionHeight = 56;
+// The bar is shorter than the time above it, which stands over its middle.
+static constexpr double kfBarWidth = 60, kfTimeWidth = 84, kfBesideTime = 6;
 
 JobPanel::JobPanel(const Button& skip, const Button& collect)
 	: m_pPlate(New<Grid9Sprite>("hud", "buttonSurround")),
@@ -17,6 +19,7 @@ JobPanel::JobPanel(const Button& skip, const Button& collect)
 	addChildAt(m_pPlate, 0);
 	m_pCaption->GetTextField()->setVAlign(display::VAlign::Bottom);
 	addChild(m_pCaption);
+	m_pSkip->setX((kfTimeWidth + kfBesideTime - m_pSkip->width()) / 2);
 	Arrange();
 }
 
@@ -50,17 +53,26 @@ void JobPanel::Show(const Shown& shown)
 		Arrange();
 }
 
-// The plate is as large as the caption needs, and the button sits on its lower edge.
+Vec2F JobPanel::GetBarPlace() const
+{
+	if (!m_Shown.bSkip)
+		return kvBarAlone;
+	const double fMiddle = m_pSkip->x() - kfBesideTime - kfTimeWidth / 2;
+	return {fMiddle - kfBarWidth / 2, 29};
+}
+
+// The plate is as large as what is on it; the button that collects sits on its lower edge.
 void JobPanel::Arrange()
 {
-	constexpr double kfBarHeight = 42, kfMargin = 5, kfUnderButton = 16, kfLeastWidth = 150;
+	constexpr double kfCaptionFoot = -4, kfMargin = 5, kfLeastWidth = 150;
+	const double fUnderButton = m_Shown.bSkip ? 46 : 16;
 	const TextField& text = *m_pCaption->GetTextField();
-	const double fCaptionFoot = m_Shown.bCollect ? -4 : -kfBarHeight;
-	const double fTop = fCaptionFoot - text.textHeight() - kfMargin;
-	const double fWidth = std::max(text.textWidth() + 6 * kfMargin, kfLeastWidth);
-	m_pCaption->setPosition(-kiCaptionWidth / 2, fCaptionFoot - kiCaptionHeight);
+	const double fTop = kfCaptionFoot - text.textHeight() - kfMargin;
+	const double fRow = m_Shown.bSkip ? kfTimeWidth + kfBesideTime + m_pSkip->width() : 0;
+	const double fWidth = std::max({text.textWidth() + 6 * kfMargin, fRow + 4 * kfMargin, kfLeastWidth});
+	m_pCaption->setPosition(-kiCaptionWidth / 2, kfCaptionFoot - kiCaptionHeight);
 	m_pPlate->SetWidth(fWidth);
-	m_pPlate->SetHeight(kfUnderButton - fTop);
+	m_pPlate->SetHeight(fUnderButton - fTop);
 	m_pPlate->setPosition(-fWidth / 2, fTop);
 
 	m_pPlate->setVisible(m_Shown.bCaption);

@@ -7,7 +7,7 @@ class TextObject;
 class UITextButton;
 
 // What hangs over a producer that is not idle: what it makes, and the button that skips the wait or collects.
-// Its origin is the middle of the button's upper edge; the job's bar has room between the two.
+// Its origin is the middle of the button's upper edge. The job's bar has room beside the button that skips.
 class JobPanel : public Sprite
 {
 public:
@@ -22,10 +22,14 @@ public:
 		bool operator==(const Shown&) const = default;
 	};
 
+	static inline const Vec2F kvBarAlone{-30, -16};
+
 	JobPanel(const Button& skip, const Button& collect);
 
 	void SetCaption(const std::string& sCaption);
 	void Show(const Shown& shown);
+	// The upper left corner of the job's bar, from the origin: without the button it is in the middle.
+	Vec2F GetBarPlace() const;
 
 protected:
 	~JobPanel() override;

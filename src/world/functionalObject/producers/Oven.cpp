@@ -24,7 +24,7 @@ static ProducerSettings OvenSettings()
 		.skip = {.sLabel = "Skip Cooking",
 				 .sQuestion = "Are you sure you want to skip this cooking time?",
 				 .sReason = "Skip Cooking Time"},
-		.look = {.vPanel = {60, 330}},
+		.look = {.vPanel = {20, 330}},
 		.sounds = {.sStart = "KitchenStock.mp3", .sWork = "OvenCooking.mp3", .iWorkTimes = INT32_MAX},
 		.ready = {LocalPushManager::NOTIFICATION_OVEN_READY, "Meal Ready",
 				  "Your {name} needs to come out of the Oven!"},

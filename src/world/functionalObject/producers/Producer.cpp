@@ -29,8 +29,7 @@ Producer::Producer(int x, int y, int iType, ProducerSettings settings)
 	m_pSky->setTouchable(false);
 	addChildAt(m_pSky, 0);
 	m_ConsumableSettings = TableOf(m_Goods.pCategory);
-	const Vec2F vPanel = m_vPosition.Add(m_Settings.look.vPanel);
-	m_pProgressBar->SetPosition(int(vPanel.x) - 30, int(vPanel.y) - 16);
+	PlaceBar(JobPanel::kvBarAlone);
 }
 
 Producer::~Producer() { StopCraftingSound(); }
@@ -302,6 +301,12 @@ void Producer::TogglePanel()
 	m_textTimer = m_textTimer > 0 ? 0 : kfSeconds;
 }
 
+void Producer::PlaceBar(const Vec2F& vOnPanel)
+{
+	const Vec2F vBar = m_vPosition.Add(m_Settings.look.vPanel).Add(vOnPanel);
+	m_pProgressBar->SetPosition(int(vBar.x), int(vBar.y));
+}
+
 void Producer::UpdatePanel(double fSeconds)
 {
 	if (!m_pPanel)
@@ -311,6 +316,7 @@ void Producer::UpdatePanel(double fSeconds)
 	const bool bWorking = m_bStocking && (!bOnTap || m_textTimer > 0);
 	m_pPanel->Show(
 		{.bCaption = bWorking || (m_bInStock && !bOnTap), .bSkip = bWorking, .bCollect = m_bInStock});
+	PlaceBar(m_pPanel->GetBarPlace());
 }
 
 // ---- Its look and sound

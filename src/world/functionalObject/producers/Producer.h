@@ -97,6 +97,7 @@ private:
 	void ConfirmSkipCooking(int iJewels);
 	bool SkipJob();
 
+	void PlaceBar(const Vec2F& vOnPanel);
 	void UpdatePanel(double fSeconds);
 	void SetSmoking(bool bSmoking);
 	void StopCraftingSound();
