@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/asset/AssetManager.h"
+#include "engine/sprite/ColouredPoly.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "online/analytics/AnalyticsManager.h"
@@ -43,9 +44,17 @@ template <class Kind, class... Args> void GameNotices::Open(int32_t iDialog, Arg
 // What the player types into lies above the picture, and so above every notice.
 static void ShowTextFields(bool bShow) { classic::Root::Instance()->setVisible(bShow); }
 
+// The notice takes every tap, also beside its card: whatever is open behind it rests until it has gone.
+static void TakeAllTaps(DialogBase* pNotice)
+{
+	pNotice->addChildAt(
+		New<ColouredPoly>(-pNotice->x(), -pNotice->y(), QMR::kiScreenWidth, QMR::kiStageHeight, 0, 0), 0);
+}
+
 void GameNotices::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 {
 	ShowTextFields(false);
+	TakeAllTaps(pDialog);
 	// On the root, where it shows over the loading screens as well.
 	m_Game.GetRootSprite()->addChild(pDialog);
 	m_aNotices.push_back({iDialog, pDialog, {}});

@@ -1,5 +1,6 @@
 #include "data/config/GameConfig.h"
 #include "online/server/ServerManager.h"
+#include "platform/classic/Root.h"
 #include "platform/motion/Timer.h"
 #include "tests/game/play/AtHome.h"
 
@@ -36,6 +37,25 @@ TEST_F(GameNoticesTest, NoticesGiveThePlayerBackToWhatTheyInterruptedInWhateverO
 	EXPECT_EQ(Game().GetCurrentDialog(), GameMain::kiDialogGhost);
 	Play("expect no \"Connection Lost\"\nexpect no \"Save Conflict\"\nwait 2\ntouch \"OK\"\nwait 1\nexpect "
 		 "play free");
+}
+
+TEST_F(GameNoticesTest, WhatIsOpenBehindANoticeTakesNeitherTapsNorKeys)
+{
+	for (const std::string sMenu : {"control_shop", "control_house"}) {
+		Play("touch " + sMenu + "\nwait 1\nexpect thing CloseButton");
+		Game().BeginNoConnectionDialog();
+		Play("touch CloseButton\nwait 1\nexpect thing CloseButton");
+		Game().RemoveNoConnectionDialog();
+		Play("touch CloseButton\nwait 1\nexpect no thing CloseButton");
+	}
+	Play("touch control_house\nwait 1\ntouch \"CHANGE HOUSE\"\nwait for \"the name of your house\" 3\n"
+		 "wait 1\ntouch \"OK\"\nwait 1\ntouch NameField");
+	EXPECT_TRUE(classic::Root::Instance()->focus());
+	Game().BeginNoConnectionDialog();
+	Play("key tab\ntouch NameField");
+	EXPECT_FALSE(classic::Root::Instance()->focus());
+	Game().RemoveNoConnectionDialog();
+	Play("touch NameField\ntype \"Rose Cottage\"");
 }
 
 TEST_F(GameNoticesTest, OnlyTheSessionErrorsRestartDeletesTheLocalFiles)
