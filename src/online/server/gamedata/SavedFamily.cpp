@@ -35,16 +35,21 @@ std::optional<FamilyDate> DateOf(const Value& record, const char* sKey)
 	return sText.empty() ? std::nullopt : std::optional(FamilyDate(sText));
 }
 
-// Older games wrote 1 January 1900 for a day that was left out, and one day as both where neither was known.
+// Older games always wrote both days: 1 January 1900 for one that was left out, and twice the same day where
+// neither was known.
 void RestorePartnersDates(Relationship& partners, const Value& record)
 {
-	const std::optional<FamilyDate> marriage = DateOf(record, "MarriageDate"),
-									divorce = DateOf(record, "DivorceDate");
-	if (marriage && divorce && marriage->text() == divorce->text())
-		return;
+	std::optional<FamilyDate> marriage = DateOf(record, "MarriageDate"),
+							  divorce = DateOf(record, "DivorceDate");
+	if (marriage && divorce) {
+		const std::string sLeftOut = FamilyDate(1900, 0, 1).text();
+		const bool bSame = marriage->text() == divorce->text();
+		for (std::optional<FamilyDate>* pDay : {&marriage, &divorce})
+			if (bSame || (*pDay)->text() == sLeftOut)
+				pDay->reset();
+	}
 	partners.SetDateOfMarriage(marriage);
-	if (!marriage || !divorce || marriage->year() < 1900 || divorce->text() != FamilyDate(1900, 0, 1).text())
-		partners.SetDateOfDivorce(divorce);
+	partners.SetDateOfDivorce(divorce);
 }
 
 // Some relationships were saved inside a list of one.

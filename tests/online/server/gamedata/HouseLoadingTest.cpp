@@ -114,6 +114,30 @@ TEST_F(HouseLoading, APersonIsSavedAgainAsTheyCame)
 	EXPECT_EQ(FamilyDate(1890, 1, 28).text(), ancestor.GetDateOfBirth()->text());
 }
 
+TEST_F(HouseLoading, ADayThatAnOlderGameLeftOutOfAMarriageIsBlank)
+{
+	const std::string sLeftOut = "Mon Jan 1 1900", sWedding = "Sat Jun 3 1882", sDivorce = "Tue Mar 4 1947";
+	const std::pair<std::string, std::string> aSaved[] = {{sLeftOut, sDivorce},
+														  {sWedding, sLeftOut},
+														  {sLeftOut, sLeftOut},
+														  {sLeftOut, ""},
+														  {sWedding, sDivorce}};
+	Value people = Value::array({Resident(0)}), links = Value::array();
+	for (int i = 0; const auto& [sMarried, sDivorced] : aSaved) {
+		people.push_back(Resident(i + 1));
+		links.push_back(Link(i, Relationship::kiRelationshipPartner, 0, i + 1));
+		links.back().update({{"MarriageDate", sMarried}, {"DivorceDate", sDivorced}});
+		++i;
+	}
+	Load({{"person", people}, {"relationships", links}});
+	std::vector<std::pair<std::string, std::string>> aLoaded;
+	for (const Value& link : Family().GetAllRelationshipsAsServerList())
+		aLoaded.emplace_back(link["MarriageDate"], link["DivorceDate"]);
+	EXPECT_THAT(aLoaded,
+				testing::ElementsAre(std::pair("", sDivorce), std::pair(sWedding, ""), std::pair("", ""),
+									 std::pair(sLeftOut, ""), std::pair(sWedding, sDivorce)));
+}
+
 TEST_F(HouseLoading, ALargeFamilyWithoutRoomsLeavesSpaceToTapTheDoors)
 {
 	Value people = Value::array();
