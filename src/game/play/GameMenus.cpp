@@ -51,7 +51,7 @@ bool GameMenus::MenuRunning(const std::string& sName) const
 	return m_pMenuManager && m_pMenuManager->MenuShowing(sName);
 }
 
-template <class Menu> bool GameMenus::Running() const { return MenuShowing() && MenuRunning(Menu::ksName); }
+template <class Menu> bool GameMenus::Running() const { return MenuRunning(Menu::ksName); }
 
 bool GameMenus::FamilyMenuShowing() const { return Running<FamilyMenu>(); }
 bool GameMenus::FamilyMemberMenuShowing() const { return Running<FamilyMemberProfile>(); }

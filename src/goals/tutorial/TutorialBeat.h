@@ -31,6 +31,8 @@ struct Line
 struct Beat
 {
 	Condition skipIf = {};
+	// This menu shows. Into one that no beat of the step waits for the player has strayed.
+	const char* pMenu = nullptr;
 	Condition when = {}; // a line with an OK is always waited for as well
 	double fPause = 0;
 	bool bGhostStays = false;

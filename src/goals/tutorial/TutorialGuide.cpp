@@ -4,16 +4,12 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
-#include "goals/quest/screens/QuestMenu.h"
 #include "goals/tutorial/TutorialAims.h"
 #include "goals/tutorial/TutorialPointer.h"
 #include "platform/motion/Tween.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "screens/hud/friends/HudFriendsBar.h"
-#include "screens/menu/family/FamilyMemberProfile.h"
-#include "screens/menu/family/FamilyMenu.h"
-#include "screens/menu/house/HouseMenu.h"
 #include "world/house/House.h"
 
 TutorialGuide::TutorialGuide() : m_pPointer(New<TutorialPointer>()) {}
@@ -42,10 +38,13 @@ void TutorialGuide::Update(double fSeconds)
 	GreyButtons();
 }
 
+static bool IsOnTop(const char* pMenu) { return pMenu && GameMain::Instance()->MenuRunning(pMenu); }
+
 bool TutorialGuide::IsDue(const tutorial::Beat& beat, double fSeconds)
 {
 	// Entering a room takes the buttons away, so nothing begins on the way there.
-	if (WaitsForOK() || TheHouse().IsTransitioningRooms() || (beat.when && !beat.when()))
+	if (WaitsForOK() || TheHouse().IsTransitioningRooms() || (beat.pMenu && !IsOnTop(beat.pMenu)) ||
+		(beat.when && !beat.when()))
 		return false;
 	return (m_fPaused += fSeconds) >= beat.fPause;
 }
@@ -110,13 +109,10 @@ void TutorialGuide::LineEnded()
 // ---- The arrow and the buttons
 
 // Into a menu that the script doesn't lead through.
-static bool HasStrayed()
+bool TutorialGuide::HasStrayed() const
 {
-	constexpr const char* kaOfTheScript[] = {FamilyMenu::ksName, FamilyMemberProfile::ksName,
-											 HouseMenu::ksName, QuestMenu::ksName};
-	const GameMain& game = *GameMain::Instance();
-	return game.MenuShowing() &&
-		   std::ranges::none_of(kaOfTheScript, [&](const char* sName) { return game.MenuRunning(sName); });
+	return GameMain::Instance()->MenuShowing() &&
+		   std::ranges::none_of(m_aBeats, [](const tutorial::Beat& beat) { return IsOnTop(beat.pMenu); });
 }
 
 void TutorialGuide::Point(double fSeconds)

@@ -37,6 +37,7 @@ private:
 	void Speak();
 	void Silence();
 	void LineEnded();
+	bool HasStrayed() const;
 	void Point(double fSeconds);
 	void GreyButtons() const;
 

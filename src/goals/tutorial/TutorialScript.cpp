@@ -117,7 +117,7 @@ Condition StandsIn(const Room* pRoom)
 	return [=] { return HudManager::CurrentRoom() == pRoom && !OwnerWalks(); };
 }
 
-template <class Menu> bool Shows() { return Game().MenuShowing() && Game().MenuRunning(Menu::ksName); }
+template <class Menu> bool Shows() { return Game().MenuRunning(Menu::ksName); }
 
 // ---- What comes more than once
 
@@ -202,8 +202,8 @@ Beats OpenProfile(Line line)
 				  Game().GetFamilyMenu()->DisableHomeOwnerTile();
 				  Game().GetFamilyMemberMenu()->DisableAllButtons();
 			  }),
-		{.when = Shows<FamilyMenu>, .point = AtTileOf(RelativesRoom()->GetOwner())},
-		{.when = Shows<FamilyMemberProfile>},
+		{.pMenu = FamilyMenu::ksName, .point = AtTileOf(RelativesRoom()->GetOwner())},
+		{.pMenu = FamilyMemberProfile::ksName},
 	};
 }
 
@@ -225,7 +225,7 @@ Beats OpenHouseMenu(Line line)
 				  Game().GetHouseMenu()->DisableExitButton(true);
 				  Game().GetHouseMenu()->DisableLivingRoomButton(true);
 			  }),
-		{.when = Shows<HouseMenu>},
+		{.pMenu = HouseMenu::ksName},
 	};
 }
 
@@ -322,10 +322,10 @@ Beats FinishedRoom()
 								 "button.",
 								 kUsual, kiBeaming))),
 			  RestrictFamilyMenu),
-		{.when = Shows<FamilyMenu>,
+		{.pMenu = FamilyMenu::ksName,
 		 .act = [] { Game().GetFamilyMemberMenu()->DisableAllButAddMember(); },
 		 .point = AtTileOf(Game().GetHouseOwner())},
-		{.when = Shows<FamilyMemberProfile>, .point = AtIconButton("Add Relation")},
+		{.pMenu = FamilyMemberProfile::ksName, .point = AtIconButton("Add Relation")},
 		{.when = Not(IsPlaying), .act = [] { Guide().Offer(nullptr); }},
 	};
 	// The app may have been closed just as the relative moved in.
@@ -569,7 +569,7 @@ Beats CollectRent()
 					   "a look!",
 					   kUsual))),
 			  StartFirstQuests),
-		{.when = Shows<QuestMenu>, .point = AtText("First Steps")},
+		{.pMenu = QuestMenu::ksName, .point = AtText("First Steps")},
 		{.when = questBoxShows},
 		{.when = Not(questBoxShows),
 		 .act = [] { Game().GetQuestMenu()->Hide(), Guide().Offer(nullptr); },
