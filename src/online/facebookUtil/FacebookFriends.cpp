@@ -163,10 +163,12 @@ int FacebookFriends::neighbourCount() const
 	return GetNumTeamPlayers() + int(std::ranges::count_if(m_NeighbourIDS, lacksRecord));
 }
 
-std::string FacebookFriends::GetFriendForeName(const std::string& sUserID) const
+std::string FacebookFriends::GetFriendForeName(const std::string& sUserID,
+											   const std::string& sOtherwise) const
 {
 	const Value* pRecord = RecordWith(m_NeighbourObject, "UserID", sUserID);
-	return pRecord ? GetNeighbourName(*pRecord) : "";
+	const std::string sName = pRecord ? GetNeighbourName(*pRecord) : "";
+	return sName.empty() ? sOtherwise : sName;
 }
 
 std::string FacebookFriends::GetNeighbourName(const Value& neighbour) const

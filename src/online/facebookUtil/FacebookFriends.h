@@ -48,9 +48,10 @@ public:
 	bool IsNeighbour(const std::string& sID) const;
 	int neighbourCount() const;
 	int GetNumTeamPlayers() const { return int(m_NeighbourObject.size()); }
-	std::string GetFriendForeName(const std::string& sUserID) const;
 	// The name under which they have joined the network; else that of their house.
 	std::string GetNeighbourName(const Value& neighbour) const;
+	// The same for a user id; for somebody whom the player doesn't know, the other name.
+	std::string GetFriendForeName(const std::string& sUserID, const std::string& sOtherwise = "") const;
 	void UpdateInteractions(const std::string& sUserID, int iCount, double fTime);
 
 	void SetFriendsStats(Value stats) { m_FriendStats = std::move(stats); }

@@ -67,9 +67,7 @@ std::optional<InboxEntry> InboxEntry::FromNotification(const Value& record)
 	if (sText.empty())
 		return {};
 	const std::string sFrom = TextOf(record, "from_UserID");
-	std::string sName = FacebookFriends::Instance()->GetFriendForeName(sFrom);
-	if (sName.empty())
-		sName = TextOf(record, "name");
+	const std::string sName = FacebookFriends::Instance()->GetFriendForeName(sFrom, TextOf(record, "name"));
 	return InboxEntry{.id = NotificationID(record),
 					  .type = IntOf(record, "type"),
 					  .from = sFrom,
