@@ -176,7 +176,8 @@ TEST_F(Family, ABoughtPlaceIsPaidForOnlyWhenSomebodyTakesIt)
 	EXPECT_TRUE(Who("Forename").GetIsFriend());
 	EXPECT_EQ(Who("Forename").GetRoom()->GetNumDoors(), 2);
 
-	Play("wait 3");
+	// A level further, thanks to the party, the next place costs 60 jewels and not 80.
+	Play("expect level 2\nwait 3");
 	GameMain::Instance()->FamilyMemberAddRelationCallback(1);
 	Play(sBuy + sSam +
 		 "touch \"YES\"\nrun parts/dressed.play\nwait 2\nrun parts/next_start.play\n"

@@ -94,6 +94,8 @@ TEST_F(Building, OddStampsLeaveASensibleTime)
 	for (const auto& odd : aCases) {
 		SaveRoomRecord({{"RoomID", 9}, {"RoomFlags3", odd.uiWork << 3}, {"BuildTimeStamp", odd.uiStamp}});
 		RestartToPlay();
+		// A stamp that lies ahead is set to the second in which the house is fetched, and loading takes a
+		// moment.
 		EXPECT_NEAR(RoomNumber(9).m_fConstructionTimeRemaining, odd.fLeft, 2) << odd.sCase;
 	}
 }
