@@ -35,11 +35,12 @@ bool IsCalm()
 bool Attention::AnswerOne()
 {
 	// The most welcome first.
-	for (const char* sLabel : {"SPIN TO WIN", "PLAY", "OK", "CLAIM", "COLLECT", "CONTINUE", "START",
-							   "OPT OUT", "NO", "NO THANKS", "NOT NOW", "CANCEL", "CloseButton", "DONE"})
-		if (const TouchButton* pButton = Hand::FindButton(sLabel))
-			return Hand::Tap(*pButton), true;
-	return false;
+	const TouchButton* pButton =
+		Hand::FindFirstButton({"SPIN TO WIN", "PLAY", "OK", "CLAIM", "COLLECT", "CONTINUE", "START",
+							   "OPT OUT", "NO", "NO THANKS", "NOT NOW", "CANCEL", "CloseButton", "DONE"});
+	if (pButton)
+		Hand::Tap(*pButton);
+	return pButton != nullptr;
 }
 
 void Attention::Settle()

@@ -97,13 +97,14 @@ display::Point Hand::MiddleOf(const display::Node& thing)
 	return {where.x + where.width / 2, where.y + where.height / 2};
 }
 
-TouchButton* Hand::FindButton(const std::string& sLabel)
+TouchButton* Hand::FindFirstButton(const std::vector<std::string>& aLabels)
 {
 	std::vector<TouchButton*> aButtons = FindAll<TouchButton>(*display::Stage::Instance());
 	std::ranges::reverse(aButtons);
-	for (TouchButton* pButton : aButtons)
-		if ((pButton->name() == sLabel || TextOf(*pButton) == sLabel) && honest::IsWithinReach(*pButton))
-			return pButton;
+	for (const std::string& sLabel : aLabels)
+		for (TouchButton* pButton : aButtons)
+			if ((pButton->name() == sLabel || TextOf(*pButton) == sLabel) && honest::IsWithinReach(*pButton))
+				return pButton;
 	return nullptr;
 }
 

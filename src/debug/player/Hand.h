@@ -41,7 +41,9 @@ public:
 	static void Type(const std::string& sInput, const std::string& sText);
 
 	// The foremost of that text or name that a finger can reach; none when it is greyed or covered.
-	static TouchButton* FindButton(const std::string& sLabel);
+	static TouchButton* FindButton(const std::string& sLabel) { return FindFirstButton({sLabel}); }
+	// Of the first of these that has one.
+	static TouchButton* FindFirstButton(const std::vector<std::string>& aLabels);
 	// Waits for that button to come.
 	static void Press(const std::string& sLabel);
 	// The texts inside it, in one line.
