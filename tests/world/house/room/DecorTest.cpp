@@ -57,8 +57,8 @@ TEST(RoomPainting, FloorBoardsRunStraightToTheRearWallAtEveryWidth)
 // Its stripes stand upright, and are the wider the nearer they are to the player.
 TEST(RoomPainting, ThePaperGoesRoundTheCornersAndOnBesideTheRoom)
 {
-	const auto [room, beside] =
-		PaintedWithWhatLiesBeside(Outline(1024), {.wallpaper = Stripes(kuiRed, kuiGreen)});
+	const auto [room, beside] = PaintedWithWhatLiesBeside(
+		Outline(1024), {.wallpaper = Stripes(kuiRed, kuiGreen), .fSeenBeside = 256});
 	const auto isRed = [&, left = beside](int x, int y) {
 		const uint32_t uiPixel = x < 0 ? left->getPixel(left->width() + x, y) : room->getPixel(x, y);
 		return (uiPixel >> 16 & 255) > (uiPixel >> 8 & 255);

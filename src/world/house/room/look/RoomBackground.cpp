@@ -11,14 +11,17 @@ public:
 		: m_Background(background), m_Picture(picture), m_fEdge(fEdge), m_fMargin(fMargin)
 	{}
 
-	void Continue(double fMirrored) const
+	void Continue(const Margin& margin) const
 	{
-		const double fHeight = m_Picture.height();
-		fMirrored = std::min({fMirrored, m_fMargin, m_Picture.width() - 1});
+		const double fHeight = m_Picture.height(),
+					 fMirrored = std::min({margin.fMirrored, m_fMargin, m_Picture.width() - 1});
 		if (fMirrored > 0)
 			Fill({0, 0, fMirrored, fHeight}, {0, 0, fMirrored, fHeight});
 		if (fMirrored < m_fMargin)
 			Fill({fMirrored, 0, m_fMargin - fMirrored, fHeight}, {fMirrored, 0, 1, fHeight});
+		if (const double fTop = margin.fHedgeTop; fTop > 0 && fMirrored > 0)
+			for (double x = fMirrored; x < m_fMargin; x += fMirrored)
+				Fill({x, fTop, fMirrored, fHeight - fTop}, {0, fTop, fMirrored, fHeight - fTop});
 	}
 
 private:
@@ -58,8 +61,8 @@ void RoomBackground::Show(const Ref<Pixels>& picture, const Margins& margins)
 		return;
 	if (margins.beside)
 		return ShowBeside(margins.beside, fWidth, fMargin);
-	End(*this, shown, 0, fMargin).Continue(margins.fMirroredLeft);
-	End(*this, shown, fWidth, fMargin).Continue(margins.fMirroredRight);
+	End(*this, shown, 0, fMargin).Continue(margins.left);
+	End(*this, shown, fWidth, fMargin).Continue(margins.right);
 }
 
 void RoomBackground::ShowBeside(const Ref<Pixels>& picture, double fRoomWidth, double fMargin)

@@ -6,12 +6,16 @@
 class RoomBackground : public Sprite
 {
 public:
-	// How the picture goes on beyond its two ends, on a screen that is wider. So many pixels of each end may
-	// be mirrored before a door or a roof would be seen twice; from there on the last ones are drawn out.
+	// How the picture goes on beyond one of its ends, on a screen that is wider. So many pixels may be
+	// mirrored before a door or a roof would be seen twice; from there on the last ones are drawn out. A
+	// hedge, from its top down, goes on with the same bush again.
+	struct Margin
+	{
+		double fMirrored = 0, fHedgeTop = 0;
+	};
 	struct Margins
 	{
-		static constexpr double kfAll = 1024;
-		double fMirroredLeft{}, fMirroredRight{};
+		Margin left{}, right{};
 		Ref<Pixels> beside{}; // instead of all this: what lies left of the picture, and mirrored on its right
 	};
 

@@ -155,17 +155,19 @@ void RoomDecor::FileArrived(const std::string& sName, int iDrawing, const std::f
 // None indoors, where the side walls go on.
 static std::optional<RoomBackground::Margins> OutdoorMargins(const Room& room)
 {
-	constexpr double kfAll = RoomBackground::Margins::kfAll, kfBesideEaves = 114;
+	constexpr RoomBackground::Margin scenery{.fMirrored = 1024}, hedge{.fMirrored = 40, .fHedgeTop = 160},
+		besideEaves{.fMirrored = 114};
 	switch (room.GetRoomID()) {
 	case House::m_iGardenID:
+		return RoomBackground::Margins{.right = scenery};
 	case House::m_iOrchardID:
 	case House::m_iPressingRoomID:
 	case House::m_iFarmRoomID:
-		return RoomBackground::Margins{.fMirroredRight = kfAll};
+		return RoomBackground::Margins{.left = hedge, .right = scenery};
 	case House::m_iBeeRoomID:
-		return RoomBackground::Margins{.fMirroredLeft = kfAll};
+		return RoomBackground::Margins{.left = scenery, .right = hedge};
 	case House::m_iExteriorRoomID:
-		return RoomBackground::Margins{.fMirroredLeft = kfBesideEaves, .fMirroredRight = kfBesideEaves};
+		return RoomBackground::Margins{.left = besideEaves, .right = besideEaves};
 	case House::m_iSecondHomeExteriorID:
 		return RoomBackground::Margins{};
 	default:
@@ -173,10 +175,16 @@ static std::optional<RoomBackground::Margins> OutdoorMargins(const Room& room)
 	}
 }
 
-// The picture of what lies left of an indoor one; none where the screen doesn't reach beyond the room.
+// How far the screen reaches beyond each end of an indoor room, whose walls go on there.
+static double SeenBeside(const Room& room)
+{
+	return OutdoorMargins(room) ? 0 : std::max((QMR::kiScreenWidth - room.GetRoomWidth()) / 2.0, 0.0);
+}
+
+// The picture of what lies left of this one; none where that isn't seen.
 std::string RoomDecor::Beside(const std::string& sName) const
 {
-	if (sName.empty() || m_Room.GetRoomWidth() >= QMR::kiScreenWidth || OutdoorMargins(m_Room))
+	if (sName.empty() || SeenBeside(m_Room) == 0)
 		return "";
 	return std::string(sName).insert(sName.rfind('/') + 1, "beside/");
 }
@@ -256,7 +264,8 @@ void RoomDecor::FinishDrawingRoom(const std::string& sBareRoom, const std::strin
 			   .shading = InMemory("room/shared/shading.png"),
 			   .cornerSkirting = InMemory("room/shared/new_skirting1.png"),
 			   .rearSkirting = InMemory("room/shared/new_skirting3_rpt.png"),
-			   .mouseHole = bRodent ? InMemory("minigames/moose/mooseHole2.png") : nullptr},
+			   .mouseHole = bRodent ? InMemory("minigames/moose/mooseHole2.png") : nullptr,
+			   .fSeenBeside = SeenBeside(m_Room)},
 			  [this, room = Weak<Room>(&m_Room), iDrawing = m_iDrawing](const PaintedRoom& painted) {
 				  if (room && iDrawing == m_iDrawing) {
 					  Show(painted.room, painted.beside);

@@ -142,19 +142,25 @@ void PaintRoom(const std::vector<double>& aOutline, const RoomMaterials& materia
 	double fWidth = aOutline.at(2);
 	if (fWidth <= 2 * kfSide)
 		return onPainted({});
-	Ref<classic::Shape> room = New<classic::Shape>(), beside = New<classic::Shape>();
+	const double fBeside = std::clamp(std::ceil(materials.fSeenBeside), 0.0, kfBeside);
+	Ref<classic::Shape> room = New<classic::Shape>(), beside;
 	Paint(room->graphics, aOutline, materials, fWidth);
-	PaintBeside(beside->graphics, materials, fWidth);
+	if (fBeside > 0) {
+		beside = New<classic::Shape>();
+		PaintBeside(beside->graphics, materials, fWidth);
+	}
 	// The answer holds the shapes and their materials, so that only the game's thread counts their holders.
 	auto pPainted = std::make_shared<PaintedRoom>();
 	Jobs::Run(
-		[pRoom = room.get(), pBeside = beside.get(), pPainted, fWidth] {
+		[pRoom = room.get(), pBeside = beside.get(), pPainted, fWidth, fBeside] {
 			pPainted->room = New<Pixels>(int(fWidth), int(kfHeight), false);
-			pPainted->beside = New<Pixels>(int(kfBeside), int(kfHeight), false);
+			if (pBeside)
+				pPainted->beside = New<Pixels>(int(fBeside), int(kfHeight), false);
 			if (Unwatched::s_bLeavesRoomsUnpainted)
 				return;
 			pRoom->drawInto(*pPainted->room);
-			pBeside->drawInto(*pPainted->beside, Matrix::translation(kfBeside, 0));
+			if (pBeside)
+				pBeside->drawInto(*pPainted->beside, Matrix::translation(fBeside, 0));
 		},
 		[room, beside, pPainted, onPainted = std::move(onPainted)] { onPainted(*pPainted); });
 }

@@ -12,13 +12,13 @@ struct RoomMaterials
 	Ref<Pixels> wallpaper{}, flooring{};
 	Ref<Pixels> shading{}, cornerSkirting{}, rearSkirting{}; // these go with the wallpaper
 	Ref<Pixels> mouseHole{};
+	double fSeenBeside = 0; // how far the screen reaches beyond each end of the room
 };
 
 struct PaintedRoom
 {
 	Ref<Pixels> room;
-	Ref<Pixels>
-		beside; // how the left wall comes on towards the player, for a screen that is longer than the room
+	Ref<Pixels> beside; // how the left wall comes on towards the player; only where that is seen
 };
 
 // Walls and floor in perspective, as opaque pictures. The outline is the room's (GetRoomVerts).
