@@ -22,6 +22,8 @@
 using display::Phase;
 
 static constexpr double kfFrame = 1.0 / 60, kfPatience = 30;
+// Of the stage that plays are written for.
+static constexpr double kfUsualWidth = 1136;
 
 [[noreturn]] static void Fail(const std::string& sReason) { throw ScriptError{sReason}; }
 
@@ -256,7 +258,8 @@ void Script::WaitUntil(Words words)
 	}
 }
 
-// A text that is on the screen or the name of a thing there (its middle), or two numbers.
+// A text that is on the screen or the name of a thing there (its middle), or two numbers. Those are a place
+// of the usual stage; on another it keeps its distance from the middle, as menus do.
 display::Point Script::PointOf(const Words& words, size_t& iAt)
 {
 	const std::string& sWord = At(words, iAt++);
@@ -266,8 +269,10 @@ display::Point Script::PointOf(const Words& words, size_t& iAt)
 			Fail("nothing of that name is on the screen");
 		return {where->x + where->width / 2, where->y + where->height / 2};
 	}
-	if (!IsText(sWord))
-		return {Number(sWord), Number(At(words, iAt++))};
+	if (!IsText(sWord)) {
+		const double fLonger = display::Stage::Instance()->stageWidth() - kfUsualWidth;
+		return {Number(sWord) + fLonger / 2, Number(At(words, iAt++))};
+	}
 	std::vector<ShownText> aTexts = ShownTexts();
 	const ShownText* pText = FindText(aTexts, sWord.substr(1));
 	if (!pText)
