@@ -27,7 +27,7 @@ static constexpr int kiHouseNameLetters = 40; // the service refuses a name that
 // Centred; but a narrow screen must not cut off the speaker.
 static int DialogX(int xOff, bool bMirrored)
 {
-	constexpr int kiReachLeft = 80, kiReachRight = 790; // of the figure, from the dialog's left edge
+	constexpr int kiReachLeft = 92, kiReachRight = 804; // of the figure's hands, from the dialog's left edge
 	int iCentred = (QMR::kiScreenWidth - GhostDialog::kiDialogWidth) / 2;
 	return bMirrored ? std::min(iCentred, QMR::kiScreenWidth - kiReachRight - xOff)
 					 : std::max(iCentred, kiReachLeft - xOff);

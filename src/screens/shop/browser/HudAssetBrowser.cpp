@@ -223,10 +223,10 @@ void HudAssetBrowser::addCraftMan()
 		return;
 	auto man = New<Medallion>(New<SSSprite>("pressroom", "CRAFTY_OLDMAN"), Medallion::Of::Bust);
 	man->setPosition(-25 - man->width() / 2, 50 - man->height() / 2);
-	// Where the window fills the screen he looks out of its corner instead.
+	// Where the window fills the screen he looks over its corner instead, down to the tabs.
 	if ((QMR::kiScreenWidth - GetSize().x) / 2 < -man->x()) {
 		man->setScale(0.7);
-		man->setPosition(8, 8);
+		man->setPosition(8, -34);
 	}
 	Ref<SpeechBubble> bubble = New<SpeechBubble>(SPEECH_BUBBLE_TYPE_POPUP);
 	// Between the counters and the window's title.
