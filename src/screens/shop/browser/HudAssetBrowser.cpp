@@ -229,9 +229,10 @@ void HudAssetBrowser::addCraftMan()
 		man->setPosition(8, -34);
 	}
 	Ref<SpeechBubble> bubble = New<SpeechBubble>(SPEECH_BUBBLE_TYPE_POPUP);
-	// Between the counters and the window's title.
-	bubble->Lower(0.5, 304);
+	// Below the counters, and as far as the window's title.
+	constexpr double kfTitle = 345;
 	bubble->setPosition(man->x() + man->width(), -5);
+	bubble->Lower(0.5, kfTitle - bubble->x());
 	dialogTopText = New<TextObject>("What can I make for you today?", 8, 4,
 									TextOptions{.iWidth = int(bubble->width()) - 16,
 												.iHeight = int(bubble->height()) - 12,
