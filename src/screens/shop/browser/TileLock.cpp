@@ -19,8 +19,8 @@ TileLock::TileLock(double fWidth, double fHeight)
 	m_pVeil = panel;
 
 	// What it says stands on a strip at the foot, beside the button, and the goods above it can be seen
-	// whole. A narrow tile has it just above the button; a tall one where a usual one in its middle would.
-	m_fStripFoot = m_bLow ? fHeight - kfLockRim : std::max(0, int(fHeight - 180) / 2) + 140;
+	// whole. A narrow tile has it just above the button, a tall one below its picture.
+	m_fStripFoot = m_bLow ? fHeight - kfLockRim : fHeight > 200 ? int(fHeight / 2) + 44 : 140;
 	const int iLevelMiddle = int(m_fStripFoot - (m_bLow ? kfLowStrip : kfOneLine) / 2);
 	const int iWordsMiddle = int(m_fStripFoot - (m_bLow ? kfLowStrip : kfTwoLines) / 2);
 	PutStrip(kfOneLine);
@@ -46,7 +46,7 @@ TileLock::TileLock(double fWidth, double fHeight)
 	star->setPosition(iStar, iLevelMiddle - star->height() / 2 - 1);
 	m_pLevelLine->addChild(star);
 	m_pLevelLine->addChild(lockedText = New<TextObject>(
-							   "", iStar, iLevelMiddle - (m_bLow ? 12 : 10),
+							   "", iStar, iLevelMiddle - 12,
 							   TextOptions{.iSize = m_bLow ? 18 : 15, .iWidth = iStarWidth, .iHeight = 28}));
 }
 
