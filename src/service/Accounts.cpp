@@ -181,7 +181,9 @@ std::string Accounts::SocialID(int64_t iAccount)
 
 std::string Accounts::Name(int64_t iAccount)
 {
-	return m_Store.Text("SELECT name FROM accounts WHERE id = ?", iAccount);
+	return m_Store.Text("SELECT coalesce((SELECT members.name FROM members JOIN logins USING (id) "
+						"WHERE account = ?1 AND kind = 'social'), name) FROM accounts WHERE id = ?1",
+						iAccount);
 }
 
 std::string Accounts::HouseName(int64_t iAccount)

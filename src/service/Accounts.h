@@ -51,6 +51,7 @@ public:
 	std::string UserID(int64_t iAccount);
 	std::string PlayerID(int64_t iAccount);
 	std::string SocialID(int64_t iAccount);
+	// By which others know the player: that of the member, or else of the house.
 	std::string Name(int64_t iAccount);
 	std::string HouseName(int64_t iAccount);
 	// Transactions may come in any order, so the sum may pass below 0 for a while; the player never sees

@@ -635,6 +635,24 @@ TEST_F(ServiceTest, ANameLeadsToItsHouseWithoutATokenInThePlayersOwnGameAlone)
 	EXPECT_EQ(invitable(), 0u);
 }
 
+TEST_F(ServiceTest, AMemberHasOneNameForAllNeighbours)
+{
+	m_Anna.Do("CC_SwitchToFacebook",
+			  {{"CC_DeviceUDID", m_Anna.m_sDevice}, {"CC_FacebookID", "1"}, {"accessToken", "hers"}});
+	m_Anna.Ask("askSocialNetwork", {{"CC_FacebookID", "1"},
+									{"accessToken", "hers"},
+									{"operation", "profile"},
+									{"details", {{"name", "Anna Reed"}}}});
+	m_Anna.Ask("createChallenge",
+			   {{"challengeShortCode", "friendRequest"}, {"usersToChallenge", {m_Ben.m_sUser}}});
+	const Value letter = m_Ben.House()["challenges"]["messageList"][0];
+	EXPECT_EQ(letter["data"]["message"], "Anna Reed wants to be your neighbour!");
+	const Value accepted =
+		m_Ben.Do("acceptFriendRequest", {{"friendRequestId", letter["data"]["friendRequestId"]},
+										 {"messageId", letter["messageId"]}});
+	EXPECT_EQ(accepted["friend"]["name"], "Anna Reed");
+}
+
 TEST_F(ServiceTest, SavesThatReachTheDiskTogetherStandAndFallAlone)
 {
 	const auto save = [](Client& client, const Value& piece) {
