@@ -28,6 +28,8 @@ BallRoom& RecordPlayer::TheBallRoom() const { return *static_cast<BallRoom*>(Get
 
 bool RecordPlayer::Admits()
 {
+	if (TheBallRoom().IsPartyOn() || CarryBaby())
+		return false;
 	if (!IsFixed())
 		ShowPopup("You cannot use the ballroom until the record player has been fixed");
 	else if (!TheBallRoom().IsRestored())

@@ -167,7 +167,10 @@ TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)
 	const double fLength = 7 + WaitForEnd();
 	EXPECT_GT(fLength, 25) << "the guests are on their way for a while";
 	EXPECT_LT(fLength, 40);
-	Play("expect doing Ada nothing\nexpect xp > 0\ntouch RecordPlayer\nwait for \"for another dance\" 3");
+	Play("expect doing Ada nothing\nexpect xp > 0");
+	for (const char* pGuest : {"Tom", "Sue", "Bob", "Eve"}) // some stand before the gramophone
+		Play("stand " + std::string(pGuest) + " hall 500 500");
+	Play("touch RecordPlayer\nwait for \"for another dance\" 3");
 }
 
 TEST_F(PartyRooms, ARunDownRoomRefusesUntilItsQuestsAreDone)

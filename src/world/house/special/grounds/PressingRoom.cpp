@@ -78,15 +78,6 @@ void PressingRoom::CheckRepair()
 	ThePress()->SetFixed();
 }
 
-// The press stands in front of everything, doors and people too.
-bool PressingRoom::MouseUpHandler(const classic::Event& event)
-{
-	if (IsSearchOn() || !TakeTapOn(ThePress(), event))
-		return SpecialRoom::MouseUpHandler(event);
-	ThePress()->Tap(Vec2F(event.stageX(), event.stageY()));
-	return true;
-}
-
 std::string PressingRoom::GetFunctionalRoomBGName()
 {
 	return Background(m_iUpgradeLevel == kiLevelExtended ? "PRESS_GARDEN_02" : "PRESS_GARDEN_00");

@@ -17,7 +17,6 @@ public:
 	void EnterAtHome() override;
 	void ExitAfterFade() override;
 	void Update(double fSeconds) override;
-	bool MouseUpHandler(const classic::Event& event) override;
 	void SetDoorGfxPos(Door* pDoor) override { PlaceDoor(pDoor, 300); }
 	std::string GetFunctionalRoomBGName() override;
 

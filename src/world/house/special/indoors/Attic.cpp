@@ -36,12 +36,3 @@ void Attic::Update(double fSeconds)
 	SpecialRoom::Update(fSeconds);
 	CheckRepair();
 }
-
-bool Attic::MouseUpHandler(const classic::Event& event)
-{
-	if (IsSearchOn() || !TakeTapOn(TheTelescope(), event))
-		return SpecialRoom::MouseUpHandler(event);
-	if (!CheckTouchRubbish(ToRoomPoint(event)))
-		TheTelescope()->Tap(Vec2F(event.stageX(), event.stageY()));
-	return true;
-}

@@ -10,7 +10,6 @@ public:
 
 	void EnterAtHome() override;
 	void Update(double fSeconds) override;
-	bool MouseUpHandler(const classic::Event& event) override;
 
 protected:
 	void DrawRoom(bool bLoad = false) override;

@@ -342,9 +342,9 @@ bool Hall::MouseUpHandler(const classic::Event& event)
 	// A drag that ends on something is no tap on it.
 	const bool bTap = m_bMouseDown && !m_bMouseIsMove && GetInputMode() == kiInputModeNormal;
 	if (Camera::Instance()->IsActive() || IsBusy() ||
+		(bTap && RoomTap(*this, {event.stageX(), event.stageY()}).ClickTestPeopleInFront()) ||
 		(m_pRadio && (bTap || !m_bTouchDown) && m_pRadio->MouseClickHandler(event, x())) ||
-		(bTap && (RoomTap(*this, {event.stageX(), event.stageY()}).ClickTestPeopleInFront() ||
-				  TapOwnThings(ToRoomPoint(event)))))
+		(bTap && TapOwnThings(ToRoomPoint(event))))
 	{
 		m_bMouseDown = m_bTouchDown = false;
 		return true;

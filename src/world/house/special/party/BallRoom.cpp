@@ -49,17 +49,6 @@ void BallRoom::CheckRepairs()
 		TheGramophone()->SetFixed();
 }
 
-bool BallRoom::MouseUpHandler(const classic::Event& event)
-{
-	if (IsSearchOn() || !TakeTapOn(TheGramophone(), event))
-		return PartyRoom::MouseUpHandler(event);
-	if (CarryBaby())
-		return false;
-	if (!IsPartyOn() && !CheckTouchRubbish(ToRoomPoint(event)))
-		TheGramophone()->Tap(Vec2F(event.stageX(), event.stageY()));
-	return true;
-}
-
 // ---- A dance
 
 void BallRoom::StartParty()

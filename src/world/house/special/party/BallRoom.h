@@ -12,7 +12,6 @@ public:
 	void StartParty();
 	void spriteSheetLoaded() override;
 	void EnterAtHome() override;
-	bool MouseUpHandler(const classic::Event& event) override;
 
 private:
 	void CheckRepairs() override;
