@@ -142,6 +142,26 @@ TEST_F(DisplayTest, APressOutlivesThePictureUnderIt)
 	EXPECT_EQ(iReleases, 2);
 }
 
+TEST_F(DisplayTest, ASecondTapIsStillTheSecondAfterALongFrame)
+{
+	Ref<Quad> behind = New<Quad>(50, 50, 0), lid = New<Quad>(50, 50, 0);
+	m_pStage->addChild(behind), m_pStage->addChild(lid);
+	int iReached = 0;
+	behind->addTouchListener([&](TouchEvent&) { ++iReached; });
+	lid->addTouchListener([&](TouchEvent&) {
+		lid->removeFromParent();
+		m_pStage->dropSecondTap();
+	});
+	m_pStage->touch(0, Phase::Began, 10, 10);
+	Loop::Frame(2); // what the tap has opened is loaded
+	m_pStage->touch(0, Phase::Began, 10, 10);
+	EXPECT_EQ(iReached, 0);
+	for (int i = 0; i < 20; ++i)
+		Loop::Frame(1.0 / 60);
+	m_pStage->touch(0, Phase::Began, 10, 10);
+	EXPECT_EQ(iReached, 1);
+}
+
 TEST_F(DisplayTest, ListenerMayTakeItsScreenApart)
 {
 	Ref<Container> box = New<Container>();

@@ -1,17 +1,20 @@
 #include "platform/display/Stage.h"
 
-#include "platform/base/Clock.h"
-
 using namespace display;
 
 static constexpr double kfDoubleTapMilliseconds = 300, kfDoubleTapReach = 40;
+
+// The milliseconds that the player has watched. While a long frame is made nobody sees what their first tap
+// has done, so it counts as a short one, and the second tap is still the second.
+static constexpr double kfLongestWatched = 50;
+static double s_fWatched = 0;
 
 void Stage::dropSecondTap()
 {
 	if (!m_iPressInHand)
 		return;
 	m_FirstTap = m_InHand;
-	m_fSecondTapUntil = Clock::Running() + kfDoubleTapMilliseconds;
+	m_fSecondTapUntil = s_fWatched + kfDoubleTapMilliseconds;
 }
 
 void Stage::dropTapsUntilRest()
@@ -22,11 +25,11 @@ void Stage::dropTapsUntilRest()
 
 void Stage::touch(int iId, Phase ePhase, double x, double y)
 {
-	if (ePhase == Phase::Began && Clock::Running() < m_fSecondTapUntil &&
+	if (ePhase == Phase::Began && s_fWatched < m_fSecondTapUntil &&
 		std::hypot(x - m_FirstTap.x, y - m_FirstTap.y) < kfDoubleTapReach)
 	{
 		if (m_bUntilRest)
-			m_fSecondTapUntil = Clock::Running() + kfDoubleTapMilliseconds;
+			m_fSecondTapUntil = s_fWatched + kfDoubleTapMilliseconds;
 		return;
 	}
 	auto entry = std::ranges::find_if(m_aPresses, [&](const Press& p) { return p.touch.iId == iId; });
@@ -116,6 +119,7 @@ void FrameListeners::RemoveAllOf(const Node* pNode)
 
 void FrameListeners::Frame(double fSeconds)
 {
+	s_fWatched += std::min(fSeconds * 1000, kfLongestWatched);
 	// By index, and dropped only afterwards: listeners come and go while this runs.
 	for (size_t i = 0, n = m_aEntries.size(); i < n; ++i) {
 		Ref<Node> node = m_aEntries[i].pNode.Lock();
