@@ -44,7 +44,6 @@ void PosedPerson::Take(Person& person, Sprite& stage, const Vec2F& vFeet)
 	body.ShowBabyForEditor(true, 40, 100);
 	body.ShowIllPersonEditor(true);
 	body.GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
-	body.m_bNeedsIconDisabled = true;
 
 	stage.addChild(&body);
 	body.SetIsActive(true);
@@ -68,7 +67,6 @@ void PosedPerson::Release()
 
 	Character& body = *pPerson->GetCharacter();
 	body.removeFromParent();
-	body.m_bNeedsIconDisabled = false;
 	body.ShowBabyForEditor(false);
 	body.RestoreAIControl();
 	if (m_pRoom)

@@ -6,6 +6,7 @@
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
 #include "world/character/NeedsDialog.h"
+#include "world/character/ai/AIController.h"
 #include "world/character/parts/Anatomy.h"
 #include "world/character/parts/GiveWay.h"
 
@@ -30,7 +31,10 @@ int NeedsIcon::FirstDryNeed() const
 
 void NeedsIcon::Update()
 {
-	if (m_Character.m_bHasTask)
+	// Whoever stands in a menu asks for nothing.
+	if (m_Character.GetAIController()->GetAIControl() == AIController::kiAIControlAvatarEditor)
+		Show(kiNothing);
+	else if (m_Character.m_bHasTask)
 		Show(m_Character.m_bTaskShown || m_Character.m_bNeedsIconDisabled || m_bTaskIconDisabled ? kiNothing
 																								 : kiTask);
 	else

@@ -11,6 +11,7 @@
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "online/analytics/AnalyticsManager.h"
+#include "platform/display/Stage.h"
 #include "platform/motion/Timer.h"
 #include "screens/WhatIsOpen.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
@@ -58,6 +59,7 @@ void ShopAvatarEditor::Init()
 	dispose();
 	state = STATE_HIDDEN;
 	m_iFadeStep = 0;
+	display::Stage::Instance()->dropTapsUntilRest(); // a double tap buys no shirt
 	setAlpha(0);
 	addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.5));
 	Ref<Sprite> frame = New<Sprite>();
@@ -89,11 +91,11 @@ void ShopAvatarEditor::SetPerson(Person* pPerson, const AvatarEditorOptions& opt
 	m_eYoungest = pPerson->GetIsHouseOwner() || Tutorial::Instance()->Running() ? kiToddler : kiBaby;
 
 	avatar->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
-	avatar->SetNeedsIconVisibility(false, {.bTemporary = true});
 	avatar->ShowIllPersonEditor(true);
 	avatar->GetFacialAnimator()->SetAvatarMode(true);
 	m_pStand->addChild(avatar);
 	avatar->SetIsActive(true);
+	avatar->HideLabel();
 
 	m_pFrame->addChild(DialogBase::CreateCardText(pPerson->GetFullName(), 40,
 												  {EditorTilesX() + 40, 10, ClothesBrowser::kfWidth - 80, 58},
@@ -372,7 +374,6 @@ void ShopAvatarEditor::Close()
 		body->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	else
 		body->RestoreAIControl();
-	body->SetNeedsIconVisibility(true, {.bTemporary = true});
 	if (contains(body))
 		body->removeFromParent();
 	dispose();

@@ -36,7 +36,6 @@ AddRelationDialog::AddRelationDialog(Person& sponsor, std::function<void(int)> o
 void AddRelationDialog::BorrowSponsor()
 {
 	m_Sponsor->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
-	m_Sponsor->m_bNeedsIconDisabled = true;
 	m_Sponsor->SetIsActive(true);
 	m_Sponsor->HideLabel();
 	m_Sponsor->ShowBabyForEditor(true);
@@ -55,7 +54,6 @@ void AddRelationDialog::dispose()
 	if (Ref<Character> body = std::exchange(m_Sponsor, nullptr).Lock()) {
 		body->removeFromParent();
 		body->SetIsActive(false);
-		body->m_bNeedsIconDisabled = false;
 		body->ShowBabyForEditor(false);
 		if (body->IsOwner())
 			body->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
