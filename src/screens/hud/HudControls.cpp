@@ -138,7 +138,7 @@ void HudControls::TickControls()
 	} else if (House* pHouse = LoadedHouse(); pHouse && !InTutorial())
 		m_HouseButton->activateWarning(pHouse->NeedsStocked());
 	UpdateMailCounter();
-	m_QuestButton->SetIsGreyed(!UpdateQuestIcon());
+	m_QuestButton->SetIsGreyed(!UpdateQuestIcon() || m_Hud.DialogShowing());
 	m_WarningButton->setY(m_Hud.GetFriendsBar()->y() - 160); // over the bar's arrow, which may have risen
 }
 
