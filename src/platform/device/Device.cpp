@@ -2,7 +2,9 @@
 
 #include <SDL.h>
 #include <sodium.h>
+#include <unistd.h>
 
+#include <cstdlib>
 #include <locale>
 
 #include "platform/motion/Timer.h"
@@ -98,13 +100,24 @@ std::string Device::FormatNumber(double fNumber)
 	return sText;
 }
 
+// SDL leaves addresses to this program, and calls it done even where it isn't installed.
+static bool HasPageOpener()
+{
+	const char* sPath = std::getenv("PATH");
+	return std::ranges::any_of(std::views::split(std::string_view(sPath ? sPath : ""), ':'), [](auto folder) {
+		return access((std::string(folder.begin(), folder.end()) + "/xdg-open").c_str(), X_OK) == 0;
+	});
+}
+
 bool Device::OpenPage(const std::string& sAddress)
 {
 	Trace("Device.OpenPage() : " + sAddress);
 	const char* sDriver = SDL_GetCurrentVideoDriver();
-	if (!sDriver || sDriver == std::string_view("offscreen") || SDL_OpenURL(sAddress.c_str()) == 0)
+	if (!sDriver || sDriver == std::string_view("offscreen"))
 		return true;
-	Trace(std::string("Device.OpenPage() : ") + SDL_GetError());
+	if (HasPageOpener() && SDL_OpenURL(sAddress.c_str()) == 0)
+		return true;
+	Trace(std::string("Device.OpenPage() : nothing opens it. ") + SDL_GetError());
 	return false;
 }
 
