@@ -78,8 +78,10 @@ void NameField::SetEditable(bool bEditable)
 void NameField::TakeFocus()
 {
 	FollowFrame();
-	if (m_Input->visible())
-		classic::Root::Instance()->setFocus(m_Input);
+	if (!m_Input->visible())
+		return;
+	classic::Root::Instance()->setFocus(m_Input);
+	m_Input->Press(classic::Keys::SelectAll);
 }
 
 bool NameField::IsInView()
