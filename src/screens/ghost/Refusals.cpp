@@ -16,7 +16,7 @@ static std::string OfferText(int32_t iCoinsShort, int32_t iPrice)
 		return "It looks like you're just one coin short\nWould you like to buy one for one jewel?";
 	const std::string sCoins = std::to_string(iCoinsShort);
 	return "It looks like you're " + sCoins + " coins short.\nWould you like to buy " + sCoins + " for " +
-		   std::to_string(iPrice) + " jewels?";
+		   (iPrice == 1 ? "one jewel?" : std::to_string(iPrice) + " jewels?");
 }
 
 // The player makes the purchase that was refused again.
