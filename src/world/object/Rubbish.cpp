@@ -8,6 +8,7 @@
 #include "game/QMR.h"
 #include "goals/achievements/AchievementManager.h"
 #include "platform/base/Value.h"
+#include "platform/display/Stage.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/object/RubbishManager.h"
 
@@ -67,6 +68,7 @@ void Rubbish::Collect()
 	if (QMR::AwayFromHome() ? !pPlayer->CanUseInteraction() : !pPlayer->EnoughEnergy(1))
 		return;
 	m_bInProgress = true;
+	display::Stage::Instance()->dropSecondTap(); // it isn't for the door that this piece hid
 	SoundManager::PlayOneOfThree("Cleaning");
 }
 

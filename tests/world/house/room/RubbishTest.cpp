@@ -89,6 +89,17 @@ TEST_F(Dirt, ATapWithoutEnergyCleansNothingAndGoesNoFurther)
 	Play("goto exterior\ngoto hall\nclean\nwait 1\nexpect rubbish hall 1\nexpect room hall\nexpect energy 0");
 }
 
+TEST_F(Dirt, ADoubleTapCleansAndLeavesTheDoorBehindAlone)
+{
+	Play("goto hall\nlitter hall 0\nenergy 9");
+	R("hall")->SpawnRubbishGrid(1, 8, 0); // on the door to the street
+	Play("goto exterior\ngoto hall\nwait 1");
+	const Rubbish* pPiece = R("hall")->GetRubbish().front();
+	const display::Rectangle seen = pPiece->bounds(PlayScreen().stage());
+	Play("double_tap " + std::to_string(int(seen.x + seen.width / 2)) + " " +
+		 std::to_string(int(seen.y + seen.height / 2)) + "\nwait 3\nexpect rubbish hall 0\nexpect room hall");
+}
+
 TEST_F(Dirt, IsNeverHiddenByADoor)
 {
 	Play("litter hall 6\ngoto hall");
