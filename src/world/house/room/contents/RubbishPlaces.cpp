@@ -118,7 +118,8 @@ private:
 	std::vector<Rows> m_aColumns;
 };
 
-// Where the built-in rooms have their appliances, and the oven the panel of its job.
+// Where the built-in rooms have their appliances, the oven the panel of its job, and the corridor its slot
+// machine.
 constexpr struct
 {
 	uint32_t uiRoom;
@@ -126,7 +127,7 @@ constexpr struct
 } kaFittings[] = {
 	{House::m_iBathroomID, 12, 15, kiNoRow}, {House::m_iKitchenID, 6, 15, kiNoRow},
 	{House::m_iLivingRoomID, 10, 13, 7},	 {House::m_iLivingRoomID, 15, 17, kiNoRow},
-	{House::m_iUtilityRoomID, 8, 13, 7},
+	{House::m_iUtilityRoomID, 8, 13, 7},	 {House::m_iHubRoomID, 3, 5, 7},
 };
 } // namespace
 
