@@ -8,6 +8,7 @@
 #include "screens/menu/MenuManager.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/character/ai/PathFinding.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/Kinship.h"
 #include "world/family/dialogs/AddRelationDialog.h"
@@ -72,11 +73,14 @@ void AddingPeople::AskRelation()
 // Whoever was called from elsewhere stays with the player, unless they have a bed to keep.
 void AddingPeople::ReturnSponsor()
 {
-	const std::optional<Vec2F> vPlace = std::exchange(m_vSponsorsPlace, std::nullopt);
+	std::optional<Vec2F> vPlace = std::exchange(m_vSponsorsPlace, std::nullopt);
 	if (!vPlace)
 		return;
-	Residents::PutBack(*m_Sponsor, m_Sponsor->GetIsIll() ? m_Sponsor->GetRoom() : HudManager::CurrentRoom(),
-					   *vPlace);
+	const bool bIll = m_Sponsor->GetIsIll();
+	Room* pRoom = bIll ? m_Sponsor->GetRoom() : HudManager::CurrentRoom();
+	if (!bIll) // they may come from a wider room
+		PathFinding::MakePositionValidDestForCharacter(*vPlace, pRoom);
+	Residents::PutBack(*m_Sponsor, pRoom, *vPlace);
 	m_Sponsor->GetCharacter()->ShowIllPersonEditor(false);
 }
 
