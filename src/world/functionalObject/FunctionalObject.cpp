@@ -384,6 +384,7 @@ void FunctionalObject::Upgrade(int iLevel)
 	m_iUpgradeState = iLevel;
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_OBJECT_UPGRADE,
 												 Value{{"functionalObject", m_iType}});
+	SetupAnimation();
 }
 
 void FunctionalObject::UpgradeObject(bool bPay)

@@ -92,8 +92,8 @@ public:
 
 	// From 0 to 2.
 	int GetUpgradeLevel() const { return m_iUpgradeState; }
-	// It has that level now; kinds change their look.
-	virtual void Upgrade(int iLevel);
+	// It has that level now, and the look that goes with it.
+	void Upgrade(int iLevel);
 	// Begins the next upgrade; unpaid, it takes up a saved one.
 	virtual void UpgradeObject(bool bPay = true);
 	// From its start until the player completes it.

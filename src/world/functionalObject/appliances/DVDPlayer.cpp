@@ -48,12 +48,6 @@ void DVDPlayer::RefreshSprites()
 	m_GlowSprite->SetBitmapFromSpriteSheet("livingroom", "TV_VHS/PLASMA_GLOW");
 }
 
-void DVDPlayer::Upgrade(int iLevel)
-{
-	Appliance::Upgrade(iLevel);
-	SetupAnimation();
-}
-
 void DVDPlayer::MouseClick(const Vec2F&)
 {
 	if (!CanOpen())

@@ -11,7 +11,6 @@ public:
 
 	void SetupAnimation() override;
 	void RefreshSprites() override;
-	void Upgrade(int iLevel) override;
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;
 

@@ -35,12 +35,6 @@ void KitchenFridge::SetupAnimation()
 	m_pFlashSprite->SetAnimation("STILL_FRAME");
 }
 
-void KitchenFridge::Upgrade(int iLevel)
-{
-	Appliance::Upgrade(iLevel);
-	SetupAnimation();
-}
-
 void KitchenFridge::Update(double fSeconds)
 {
 	Appliance::Update(fSeconds);

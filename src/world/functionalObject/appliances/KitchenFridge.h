@@ -9,7 +9,6 @@ public:
 	KitchenFridge(int x, int y, int iType);
 
 	void SetupAnimation() override;
-	void Upgrade(int iLevel) override;
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;
 	// A food was chosen.

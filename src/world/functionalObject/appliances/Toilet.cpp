@@ -45,12 +45,6 @@ void Toilet::RefreshSprites()
 	m_Bubbles->SetBitmapFromSpriteSheet("bathroom", "FOAM");
 }
 
-void Toilet::Upgrade(int iLevel)
-{
-	Appliance::Upgrade(iLevel);
-	SetupAnimation();
-}
-
 void Toilet::UpgradeObject(bool bPay)
 {
 	Appliance::UpgradeObject(bPay);

@@ -15,7 +15,6 @@ public:
 
 	void SetupAnimation() override;
 	void RefreshSprites() override;
-	void Upgrade(int iLevel) override;
 	void UpgradeObject(bool bPay = true) override;
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;

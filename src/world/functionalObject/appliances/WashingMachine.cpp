@@ -26,12 +26,6 @@ void WashingMachine::SetupAnimation()
 	m_pFlashSprite->SetAnimation("STILL_FRAME");
 }
 
-void WashingMachine::Upgrade(int iLevel)
-{
-	Appliance::Upgrade(iLevel);
-	SetupAnimation();
-}
-
 bool WashingMachine::IsInUse() const { return Basket().Full(); }
 
 void WashingMachine::Update(double fSeconds)

@@ -10,7 +10,6 @@ public:
 	WashingMachine(int x, int y, int iType);
 
 	void SetupAnimation() override;
-	void Upgrade(int iLevel) override;
 	void Update(double fSeconds) override;
 	void MouseClick(const Vec2F& vTap) override;
 	bool AddConsumable(int iRow, int iSlot = kiAnySlot, Table table = {}) override;

@@ -76,12 +76,6 @@ void Oven::SetupAnimation()
 	ShowState();
 }
 
-void Oven::Upgrade(int iLevel)
-{
-	RecipeProducer::Upgrade(iLevel);
-	SetupAnimation();
-}
-
 void Oven::ShowState()
 {
 	RecipeProducer::ShowState();

@@ -9,7 +9,6 @@ public:
 	Oven(int x, int y, int iType);
 
 	void SetupAnimation() override;
-	void Upgrade(int iLevel) override;
 	// By its row or its inventory id.
 	double GetTimeToCookItem(int iMeal) const override;
 
