@@ -3,10 +3,15 @@
 #include "data/tables/GameStats.h"
 #include "engine/utility/TimeFormatter.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
+#include "goals/quest/QuestManager.h"
+#include "goals/quest/tasks/QuestTask.h"
 #include "screens/shop/browser/BuyButton.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
 #include "world/garden/Plot.h"
+#include "world/house/House.h"
+#include "world/house/special/grounds/Garden.h"
 
 void GrowMenu::Create()
 {
@@ -14,9 +19,14 @@ void GrowMenu::Create()
 													 .fContentWidth = m_vContentSize.x,
 													 .fContentHeight = m_vContentSize.y,
 													 .onClose = Bind(this, &GrowMenu::BuyCallback, -1)});
-	m_pBrowser->SetAllTabProperties(int(m_vContentSize.x / 138), int(m_vContentSize.y / 188), 130, 180);
+	const int iColumns = int(m_vContentSize.x / 138), iLines = int(m_vContentSize.y / 188);
+	m_pBrowser->SetAllTabProperties(iColumns, iLines, 130, 180);
 	const std::vector<ConsumableSettings>* pRows = GameStats::Instance()->GetConsumableCategory(m_pTable);
-	m_pBrowser->AddAssetsByPage(pRows ? int(pRows->size()) : 0, Bind(this, &GrowMenu::MakeTile));
+	const int iRows = pRows ? int(pRows->size()) : 0;
+	m_pBrowser->AddAssetsByPage(iRows, Bind(this, &GrowMenu::MakeTile));
+	for (int iRow = 0; iRow < iRows; ++iRow)
+		if (IsAskedFor(iRow))
+			return m_pBrowser->SetActiveTabPage(iRow / (iColumns * iLines));
 }
 
 Ref<HudAssetBrowserTile> GrowMenu::MakeTile(int iRow)
@@ -55,6 +65,15 @@ std::vector<std::string> CropMenu::Describe(const ConsumableSettings& row) const
 			"XP Bonus: " + std::to_string(row.m_iXPBonus),
 			"Costs: " + std::to_string(int(row.GetCost(false))),
 			"Sells For: " + std::to_string(row.m_iSellValue)};
+}
+
+bool CropMenu::IsAskedFor(int iRow) const
+{
+	return Quests().IsAskedFor([&](const QuestTask& task) {
+		return (task.m_iTaskType == QuestTask::kiQuestTaskTypePlant ||
+				task.m_iTaskType == QuestTask::kiQuestTaskTypeHarvest) &&
+			   task.m_pTargetRoom == TheHouse().GetGarden() && task.m_iTargetItem == iRow;
+	});
 }
 
 void CropMenu::Chosen(int iRow) { GameMain::Instance()->CropSelectCallback(iRow); }

@@ -18,6 +18,8 @@ protected:
 
 	// What the tile says below its picture.
 	virtual std::vector<std::string> Describe(const ConsumableSettings& row) const = 0;
+	// An open quest wants it. The menu opens on the page with the first of these.
+	virtual bool IsAskedFor(int iRow) const { return false; }
 	// When the menu has closed; -1 without a choice.
 	virtual void Chosen(int iRow) = 0;
 
@@ -38,6 +40,7 @@ public:
 
 protected:
 	std::vector<std::string> Describe(const ConsumableSettings& row) const override;
+	bool IsAskedFor(int iRow) const override;
 	void Chosen(int iRow) override;
 };
 

@@ -117,8 +117,6 @@ void RecipeProducer::SelectRecipe(int iRow)
 void RecipeProducer::ReturnFromRecipeMenu(int iPage)
 {
 	OpenBrowser();
-	if (iPage > 0) {
-		GetWindow().SetActiveTabPage(iPage);
-		GetWindow().UpdateAssetLocksWithUpgrade(GetUpgradeLevel());
-	}
+	GetWindow().SetActiveTabPage(iPage);
+	GetWindow().UpdateAssetLocksWithUpgrade(GetUpgradeLevel());
 }

@@ -16,6 +16,7 @@
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
 #include "world/functionalObject/FunctionalObject.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 
 // Of the window's content: so many tiles, with their gaps.
 static double RoomForTiles(int iTiles, int iTileSize) { return 5 + iTiles * iTileSize + (iTiles + 1) * 8; }
@@ -38,7 +39,7 @@ StockBrowser::StockBrowser(FunctionalObject& object, StockBrowserOptions options
 	if (m_pOrderedConsumables.empty())
 		SayEmpty();
 	m_pWindow->AddAssetsByPage(int(m_pOrderedConsumables.size()), Bind(this, &StockBrowser::MakeTile));
-	if (!m_Options.bBuyButtons && !Tutorial::Instance()->Running())
+	if (!Tutorial::Instance()->Running())
 		m_pWindow->SetActiveTabPage(FindWhatIsNeeded() / (m_Options.iColumns * m_Options.iRows));
 }
 
@@ -100,15 +101,31 @@ bool StockBrowser::CanBeBought(const ConsumableSettings& row) const
 		   row.GetCost() <= player.GetNumCoins();
 }
 
+// The working object that the task wants filled, if it wants that.
+static const FunctionalObject* FilledFor(const QuestTask& task)
+{
+	switch (task.m_iTaskType) {
+	case QuestTask::kiQuestTaskTypeStock:
+	case QuestTask::kiQuestTaskTypeCook:
+	case QuestTask::kiQuestTaskTypeCraft:
+		return task.m_pTargetFunctionalObject;
+	case QuestTask::kiQuestTaskTypePress:
+		return FunctionalObjectManager::Instance()->GetFunctionalObject(
+			FunctionalObjectManager::kiFuncitonalObjectPress);
+	default:
+		return nullptr;
+	}
+}
+
 bool StockBrowser::IsAskedFor(const ConsumableSettings& row)
 {
 	return Quests().IsAskedFor([&](const QuestTask& task) {
-		return task.m_iTaskType == QuestTask::kiQuestTaskTypeStock && task.m_iTargetItem == row.m_iType &&
-			   task.m_pTargetFunctionalObject->GetRow(row.m_iType) == &row;
+		const FunctionalObject* pFilled = FilledFor(task);
+		return pFilled && task.m_iTargetItem == row.m_iType && pFilled->GetRow(row.m_iType) == &row;
 	});
 }
 
-// What a quest asks for, or else what lasts longest, up to a day.
+// What a quest asks for; or else, of an appliance's supplies, what lasts longest, up to a day.
 int StockBrowser::FindWhatIsNeeded() const
 {
 	constexpr double kfDay = 24 * 60;
@@ -120,7 +137,7 @@ int StockBrowser::FindWhatIsNeeded() const
 			continue;
 		if (IsAskedFor(row))
 			return i;
-		if (row.m_fEnergy > fLasts && row.m_fEnergy <= kfDay)
+		if (!m_Options.bBuyButtons && row.m_fEnergy > fLasts && row.m_fEnergy <= kfDay)
 			iNeeded = i, fLasts = row.m_fEnergy;
 	}
 	return iNeeded;

@@ -50,7 +50,7 @@ private:
 	void OrderRows();
 	bool CanBeBought(const ConsumableSettings& row) const;
 	static bool IsAskedFor(const ConsumableSettings& row);
-	// Its place in the order. The shop of an appliance opens on that page.
+	// Its place in the order. The window opens on that page.
 	int FindWhatIsNeeded() const;
 	void SayEmpty();
 	int UnlockIDOf(const ConsumableSettings& row) const;
