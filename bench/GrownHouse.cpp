@@ -109,6 +109,37 @@ private:
 	Frame m_Frame;
 };
 
+// An hour of rooms and menus, a new room every three seconds. At most 500 MB, and 1.2 times as much as after
+// five minutes. It comes before all others, which leave their traces in the heap.
+void GrownHouseMemory(benchmark::State& state)
+{
+	constexpr int kiMinute = 3600;
+	NewHouse house(ksGrown);
+	int iFrames = 0;
+	double fEarly = 0;
+	Stroll stroll(house, [&](const auto& finger) {
+		finger();
+		Loop::Advance(kfFrame);
+		// Painting every frame would take the hour itself, and leaves nothing behind that this doesn't.
+		if (++iFrames % 60 == 0)
+			display::Screen::Draw(), FrameTimes::Finish();
+		if (iFrames == 5 * kiMinute)
+			fEarly = ResidentMegabytes();
+	});
+	const std::vector<Room*> aRooms = stroll.Rooms();
+	for (auto _ : state)
+		for (size_t i = 0; iFrames < 60 * kiMinute; ++i) {
+			stroll.Enter(aRooms[i % aRooms.size()]);
+			stroll.Stay(1);
+			if (i % 20 == 0 && !stroll.LookIntoMenus())
+				return state.SkipWithError(Stroll::Stuck().c_str());
+		}
+	state.counters["MB after 5 minutes"] = fEarly;
+	state.counters["MB after an hour"] = ResidentMegabytes();
+	state.counters["ratio"] = ResidentMegabytes() / fEarly;
+}
+BENCHMARK(GrownHouseMemory)->Iterations(1)->Unit(benchmark::kSecond);
+
 // In the living room, autosaves included. At most 5% of a frame.
 void GrownHouseUpdate(benchmark::State& state)
 {
@@ -148,35 +179,4 @@ void GrownHouseWalk(benchmark::State& state)
 	state.counters["worst ms"] = afFrames.back();
 }
 BENCHMARK(GrownHouseWalk)->Iterations(1)->Unit(benchmark::kSecond);
-
-// An hour of that, a new room every three seconds. At most 500 MB, and 1.2 times as much as after five
-// minutes. Run it alone: the others leave their traces in the heap.
-void GrownHouseMemory(benchmark::State& state)
-{
-	constexpr int kiMinute = 3600;
-	NewHouse house(ksGrown);
-	int iFrames = 0;
-	double fEarly = 0;
-	Stroll stroll(house, [&](const auto& finger) {
-		finger();
-		Loop::Advance(kfFrame);
-		// Painting every frame would take the hour itself, and leaves nothing behind that this doesn't.
-		if (++iFrames % 60 == 0)
-			display::Screen::Draw(), FrameTimes::Finish();
-		if (iFrames == 5 * kiMinute)
-			fEarly = ResidentMegabytes();
-	});
-	const std::vector<Room*> aRooms = stroll.Rooms();
-	for (auto _ : state)
-		for (size_t i = 0; iFrames < 60 * kiMinute; ++i) {
-			stroll.Enter(aRooms[i % aRooms.size()]);
-			stroll.Stay(1);
-			if (i % 20 == 0 && !stroll.LookIntoMenus())
-				return state.SkipWithError(Stroll::Stuck().c_str());
-		}
-	state.counters["MB after 5 minutes"] = fEarly;
-	state.counters["MB after an hour"] = ResidentMegabytes();
-	state.counters["ratio"] = ResidentMegabytes() / fEarly;
-}
-BENCHMARK(GrownHouseMemory)->Iterations(1)->Unit(benchmark::kSecond);
 } // namespace
