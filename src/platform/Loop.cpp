@@ -6,9 +6,11 @@
 #include <thread>
 
 #include "platform/base/Clock.h"
+#include "platform/base/Heap.h"
 #include "platform/base/Jobs.h"
 #include "platform/classic/Root.h"
 #include "platform/display/Screen.h"
+#include "platform/display/SpareTextures.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
@@ -151,6 +153,10 @@ void Loop::TakeEvents()
 			break;
 		case SDL_APP_DIDENTERFOREGROUND:
 			SetActive(true);
+			break;
+		case SDL_APP_LOWMEMORY:
+			display::SpareTextures::Clear();
+			Heap::GiveBackHoles();
 			break;
 		case SDL_RENDER_TARGETS_RESET:
 		case SDL_RENDER_DEVICE_RESET:
