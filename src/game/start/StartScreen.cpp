@@ -83,7 +83,6 @@ void StartScreen::OfferRetry(const std::string& sProblem, int iRetriesMade, std:
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,
 		.title = "Loading Error",
-		.dimsScreen = true,
 		.rows = {Text(sProblem),
 				 Text(bAgain ? "Please make sure that your device has some space left, and try again."
 							 : "Please install the game again.")},

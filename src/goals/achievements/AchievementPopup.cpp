@@ -15,7 +15,6 @@ AchievementPopup::AchievementPopup(int iPosition)
 		ScrapBook::Instance()->ShowForAchievement(iPosition);
 	};
 	Describe({.title = "One For The Scrapbook!",
-			  .dimsScreen = true,
 			  .rows = {Picture("hud", def.GetIconName()), Text(def.GetTitle(), 32),
 					   Text(def.GetDescription(), 22)},
 			  .wayOut = {Button{"OK", openScrapbook, UITextButton::kiButtonColourGreen}}});

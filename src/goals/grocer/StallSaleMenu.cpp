@@ -10,6 +10,7 @@
 #include "engine/widgets/TextObject.h"
 #include "goals/grocer/ChallengeManager.h"
 #include "platform/base/Number.h"
+#include "screens/dialogs/DialogBase.h"
 #include "screens/shop/browser/HudAssetBrowser.h"
 #include "screens/shop/browser/HudAssetBrowserTileFoodStall.h"
 #include "world/house/House.h"
@@ -94,9 +95,9 @@ void StallSaleMenu::AddTill()
 
 void StallSaleMenu::AddEmptyNote()
 {
-	m_pBrowser->getSprite()->addChild(
-		New<TextObject>("Your stall is empty. You can grow crops in your garden and they can be sold here.",
-						150, 190, TextOptions{.iSize = 28, .iWidth = 450, .iHeight = 200}));
+	m_pBrowser->getSprite()->addChild(DialogBase::CreateCardText(
+		"Your stall is empty. You can grow crops in your garden and they can be sold here.", 28,
+		{150, 190, 450, 200}));
 }
 
 void StallSaleMenu::PutOnCounter(int iGood)

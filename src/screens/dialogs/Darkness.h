@@ -9,9 +9,10 @@ class Darkness : public ColouredPoly
 public:
 	static constexpr double kfAlpha = 0.6;
 
-	// Over the whole screen, wherever that sprite stands on it by now.
-	explicit Darkness(const Sprite* pIn = nullptr)
-		: ColouredPoly(pIn ? -pIn->x() : 0, pIn ? -pIn->y() : 0, QMR::kiScreenWidth, QMR::kiStageHeight,
-					   0x140A10, kfAlpha)
+	// Over the whole screen, wherever that sprite stands on it by now. One that may yet be moved needs it to
+	// reach so far beyond the edges.
+	explicit Darkness(const Sprite* pIn = nullptr, double fBeyond = 0)
+		: ColouredPoly((pIn ? -pIn->x() : 0) - fBeyond, (pIn ? -pIn->y() : 0) - fBeyond,
+					   QMR::kiScreenWidth + 2 * fBeyond, QMR::kiStageHeight + 2 * fBeyond, 0x140A10, kfAlpha)
 	{}
 };

@@ -47,8 +47,8 @@ void DialogCard::AddFrame(const Description& description)
 				   ? New<Grid9Sprite>("", "", m_fWidth, m_fHeight, 31, 31, "hud/lightBrownFrame_Grid9.png")
 				   : CreateCard(m_fWidth, m_fHeight),
 			   0);
-	if (description.dimsScreen)
-		addChildAt(New<Darkness>(this), 0);
+	constexpr double kfMayMove = 300;
+	addChildAt(New<Darkness>(this, kfMayMove), 0);
 	if (!description.title.empty())
 		addChild(New<HeaderBar>(m_fWidth, description.title, m_fWidth - 2 * kfSideMargin, IsNotice()));
 }

@@ -72,7 +72,6 @@ struct Description
 	Look look = Look::Card;
 	std::string title = {}; // on a ribbon across the top
 	double width = 560;		// the height follows from the rows
-	bool dimsScreen = false;
 	std::vector<Row> rows = {};
 	WayOut wayOut;
 	std::vector<Link> links = {}; // to the right of the buttons

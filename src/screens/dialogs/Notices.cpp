@@ -76,7 +76,6 @@ ConnectionLostDialog::ConnectionLostDialog(bool bLost, Action onOK)
 	: DialogCard({
 		  .title = bLost ? "Connection Lost" : "Connected",
 		  .width = 800,
-		  .dimsScreen = true,
 		  .rows = {Text(
 			  bLost ? "Connection has been lost. You can continue to play Quillmere, however all progress "
 					  "may be lost if you play on another device before connecting on this device."

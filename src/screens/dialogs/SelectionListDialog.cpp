@@ -83,7 +83,8 @@ void SelectionListDialog::AddRow(const Choice& choice, int y)
 																   .fHeight = kiItemHeight,
 																   .bShadow = false});
 	row->setPosition(x, y);
-	Ref<TextField> text = HudManager::CreateTextField(choice.sText, kiItemWidth, kiItemHeight, m_TextFormat);
+	Ref<TextField> text = HudManager::CreateTextField(choice.sText, kiItemWidth, kiItemHeight,
+													  HudManager::Format(18, kuiTextColour));
 	TextLook::ShrinkToFit(text.get(), kiItemWidth, kiItemHeight, 10);
 	text->setVAlign(display::VAlign::Centre);
 	text->setPosition(x, y - 1);

@@ -23,7 +23,6 @@ void HudAnnouncementDialog::SetAnnouncements(const std::vector<Announcement>& aA
 		Inventory::Instance()->SetAnnouncementLevel(iLatest);
 	};
 	Describe({.width = 500,
-			  .dimsScreen = true,
 			  .rows = {Text("Hello. Some things have been added or changed since you last played.", 20),
 					   [this](DialogCard&, double fWidth) { return MakePages(fWidth); }},
 			  .wayOut = {Button{"DONE", noteSeen}}});

@@ -9,6 +9,7 @@
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/screens/QuestMenu.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
@@ -31,6 +32,7 @@ HudTiledItemChecklist::HudTiledItemChecklist(std::string sGhostMessage,
 	const double fHeight = kfTop + iRows * vStep.y - ITEM_Y_SPACING + kfBottom;
 	setPosition(std::round((QMR::kiScreenWidth - fWidth) / 2),
 				std::round((QMR::kiScreenHeight - fHeight) / 2 + 43));
+	addChild(New<Darkness>(this));
 	addChild(DialogBase::CreateCard(fWidth, fHeight));
 
 	for (int i = 0; i < iItems; ++i) {

@@ -2,7 +2,6 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/graphics/TextBox.h"
-#include "engine/sprite/ColouredPoly.h"
 #include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
 #include "goals/achievements/AchievementManager.h"
@@ -14,6 +13,7 @@
 #include "platform/display/Image.h"
 #include "platform/motion/Timer.h"
 #include "platform/picture/Pixels.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogCard.h"
 #include "screens/hud/HudManager.h"
 
@@ -39,7 +39,7 @@ PhotoReview::PhotoReview(Ref<Pixels> print, std::function<void()> onDone)
 	: m_pPrint(std::move(print)), m_OnDone(std::move(onDone)), m_pPicture(NewPicture())
 {
 	// The room is dimmed, or the print would be lost against what it shows.
-	addChild(New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0x000000, 0.45));
+	addChild(New<Darkness>());
 	m_pPicture->setName("Print");
 	m_pPicture->setPivotX(m_pPrint->width() / 2.0);
 	m_pPicture->setPivotY(m_pPrint->height() / 2.0);

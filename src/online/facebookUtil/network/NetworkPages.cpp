@@ -12,7 +12,6 @@ dialog::Description Page(std::vector<dialog::Row> aRows, dialog::WayOut wayOut)
 	return {.look = dialog::Look::Notice,
 			.title = "Local Neighbourhood",
 			.width = 680,
-			.dimsScreen = true,
 			.rows = std::move(aRows),
 			.wayOut = std::move(wayOut)};
 }

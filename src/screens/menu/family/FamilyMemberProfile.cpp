@@ -19,7 +19,6 @@
 #include "online/server/ConnectionManager.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Timer.h"
-#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/FacebookSharePhotoDialog.h"
 #include "screens/menu/family/ProfileButton.h"
 #include "world/character/Character.h"
@@ -310,7 +309,6 @@ void FamilyMemberProfile::Share()
 		return Say(
 			"To share this with friends you have to be logged in. You will find LOGIN in the options.");
 	Sprite* pScreen = Put(New<Sprite>(), -x(), -y());
-	pScreen->addChild(New<Darkness>());
 	pScreen->addChild(New<FacebookSharePhotoDialog>(
 		Bind(this, &FamilyMemberProfile::Shared), Bind(this, &FamilyMemberProfile::CloseShareDialog),
 		"Would you like to share a picture of " + pPerson->GetFullName() + " on your Facebook timeline?",

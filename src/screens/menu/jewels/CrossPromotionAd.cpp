@@ -14,6 +14,7 @@ void CrossPromotionAd::displayAd(int, Action onClosed)
 	m_OnClosed = std::move(onClosed);
 	setPosition(std::round((QMR::kiScreenWidth - kfWidth) / 2),
 				std::round((QMR::kiScreenHeight - kfHeight) / 2));
+	AddBlackBackground();
 	Put(New<Sprite>(), 0, 0)->LoadSprite("hud/CrossPromotionAd/PONDLE_2.png");
 	AddText("Pondle", 80, {90, 40, 500, 110});
 	AddText("Look after a pond of your own!", 28, {90, 150, 500, 44});

@@ -8,7 +8,6 @@ void FacebookError::Create()
 	addChild(New<DialogCard>(Description{
 		.look = Look::Notice,
 		.title = "Facebook Error",
-		.dimsScreen = true,
 		.rows = {Text(m_sError)},
 		.wayOut = {Button{"OK", Bind(this, &FacebookError::OKClicked)}},
 	}));

@@ -4,6 +4,7 @@
 #include "game/play/InPlay.h"
 #include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
+#include "screens/dialogs/DialogCard.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
 #include "world/house/House.h"
@@ -30,7 +31,8 @@ void FamilyDialogs::Show(int32_t iDialog, Ref<DialogBase> pDialog)
 	HudManager::Instance()->HideButtons();
 	HoldPlay(m_iDialog = iDialog);
 	PlayScreen().addChild(m_pDialog = std::move(pDialog));
-	m_pDialog->addChildAt(New<Darkness>(m_pDialog.get()), 0)->setTouchable(false);
+	if (!dynamic_cast<DialogCard*>(m_pDialog.get())) // which brings its own
+		m_pDialog->addChildAt(New<Darkness>(m_pDialog.get()), 0)->setTouchable(false);
 	m_pDialog->Tick(0);
 }
 

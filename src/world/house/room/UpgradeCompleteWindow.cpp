@@ -3,6 +3,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
@@ -19,6 +20,8 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 							  " room has finished upgrading." +
 							  (bIsThere ? "" : "\nWould you like to go there now?");
 
+	SetXY((QMR::kiScreenWidth - kiWidth) / 2, (QMR::kiScreenHeight - kiHeight) / 2);
+	addSpriteChild(New<Darkness>(getSprite()));
 	addSpriteChild(DialogBase::CreateCard(kiWidth, kiHeight));
 	AddPicture();
 	constexpr int iMiddle = kiMiddleBesidePicture;
@@ -34,7 +37,6 @@ UpgradeCompleteWindow::UpgradeCompleteWindow(Room& room) : m_Room(&room)
 				  &UpgradeCompleteWindow::UpgradeCompleteGotoRoom);
 		AddButton(UITextButton::kiButtonTypeNo, iMiddle + 10, &UpgradeCompleteWindow::UpgradeCompleteDismiss);
 	}
-	SetXY((QMR::kiScreenWidth - kiWidth) / 2, (QMR::kiScreenHeight - kiHeight) / 2);
 }
 
 void UpgradeCompleteWindow::AddPicture()
