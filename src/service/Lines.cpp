@@ -15,9 +15,12 @@ constexpr int kiPatience = 50;
 // Those who have just been answered ask their next question within this time, if they are busy.
 constexpr auto kPause = std::chrono::milliseconds(20);
 
-// 0 for who hasn't even introduced themselves, 2 for a player who is signed in.
+// -1 for who has hung up and may ask anew, 0 for who hasn't even introduced themselves, 2 for a player who is
+// signed in.
 int Standing(const Line& line)
 {
+	if (!line.m_pSocket)
+		return -1;
 	return !line.m_pSession->m_sRun.empty() + (line.m_pSession->m_iAccount != 0);
 }
 } // namespace

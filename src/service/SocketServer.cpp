@@ -190,18 +190,18 @@ void SocketServer::AnswerWhoWaits()
 	std::vector<Question> aQuestions;
 	const bool bKept = m_Service.Together([&] {
 		for (Line* pNext = m_Lines.Next(); pNext && Line::Clock::now() < end; pNext = m_Lines.Next())
-			Handle(aQuestions.emplace_back(*pNext, m_Lines.TakeMessage(*pNext), *pNext->m_pSession));
+			AskService(aQuestions.emplace_back(*pNext, m_Lines.TakeMessage(*pNext), *pNext->m_pSession));
 	});
 	for (Question& question : aQuestions) {
 		if (!bKept) {
 			*question.m_Line.m_pSession = question.m_Before;
-			Handle(question);
+			AskService(question);
 		}
 		Answer(question);
 	}
 }
 
-void SocketServer::Handle(Question& question)
+void SocketServer::AskService(Question& question)
 {
 	const auto start = TimeWorked();
 	question.m_sReply = m_Service.Handle(*question.m_Line.m_pSession, question.m_sMessage, Now());

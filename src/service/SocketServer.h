@@ -36,7 +36,7 @@ private:
 	struct Question;
 	// For some milliseconds at most, so that nobody's next message waits unread.
 	void AnswerWhoWaits();
-	void Handle(Question& question);
+	void AskService(Question& question);
 	void Answer(Question& question);
 
 	Service& m_Service;

@@ -137,6 +137,16 @@ TEST_F(LimitsTest, CrumbsCostNoMoreThanTheirSize)
 	EXPECT_LT(iPiece, 50'000);
 }
 
+TEST(Lines, WhoHasHungUpMakesRoomFirst)
+{
+	service::Session stranger, player{.m_sRun = "a run", .m_iAccount = 1};
+	service::Lines lines{{.m_uLines = 2}};
+	int iSocket = 0;
+	lines.Open(reinterpret_cast<lws*>(&iSocket), &stranger);
+	service::Line& gone = lines.Open(nullptr, &player);
+	EXPECT_EQ(lines.InTheWay(), &gone);
+}
+
 TEST(Lines, WhoHasAskedForMuchWaitsOnEveryLine)
 {
 	service::Session pest{.m_iAccount = 1}, anna{.m_iAccount = 2};
