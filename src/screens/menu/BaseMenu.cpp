@@ -5,6 +5,7 @@
 #include "engine/widgets/HeaderBar.h"
 #include "engine/widgets/UISpriteButton.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/DialogBase.h"
@@ -39,11 +40,13 @@ void BaseMenu::Destroy()
 void BaseMenu::Close()
 {
 	Ref<BaseMenu> held = this;
-	LockCharacter(false);
-	HudManager::Instance()->ShowButtons();
 	if (Action leave = m_pExitClickCallback)
 		leave();
 	BaseMenu::Exit();
+	if (GameMain::Instance()->MenuShowing()) // back to the one beneath
+		return;
+	LockCharacter(false);
+	HudManager::Instance()->ShowButtons();
 }
 
 void BaseMenu::Animate()
