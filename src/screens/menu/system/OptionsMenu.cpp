@@ -106,7 +106,7 @@ void OptionsMenu::MailButtonTouched()
 			 .sSubject = sSubject,
 			 .sBody = "Please enter your query here, important - do not remove subject line, this is "
 					  "required if we need to look into your account."}))
-		Say(std::string("I can find no mail program here. Please write to\n") + GameConfig::SUPPORT_ADDRESS);
+		Say(std::string("I can find no mail program here.\nPlease write to ") + GameConfig::SUPPORT_ADDRESS);
 }
 
 // ---- Resetting the game. Nothing on the device is touched until the service has deleted the account.
