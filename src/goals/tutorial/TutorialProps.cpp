@@ -70,7 +70,7 @@ static void KeepRubbish(const Room& room)
 void LitterHall()
 {
 	EntranceHall()->DeleteExistingRubbish();
-	for (auto [iCellX, iCellY] : {std::pair(14, 8), {21, 7}, {26, 5}}) // beside the ghost and his bubble
+	for (auto [iCellX, iCellY] : {std::pair(14, 8), {21, 7}, {24, 5}}) // beside the ghost and his bubble
 		EntranceHall()->SpawnRubbishGrid(iCellX, iCellY);
 	EntranceHall()->SpawnInitialRubbish();
 	KeepRubbish(*EntranceHall());
