@@ -76,7 +76,10 @@ static void ShowRoomName(bool bShow)
 // He drops what he is given while he says something else, so a line waits for him.
 void TutorialGuide::Speak()
 {
-	if (!m_Line.pText || Ghost::Instance()->Active())
+	const bool bStrayed = HasStrayed();
+	if (bStrayed)
+		Hush();
+	if (!m_Line.pText || bStrayed || Ghost::Instance()->Active())
 		return;
 	m_bSpeaking = true;
 	if (m_Line.iBubbleY < GhostConstants::kiBubbleY)
@@ -97,6 +100,16 @@ void TutorialGuide::Silence()
 {
 	if (m_bSpeaking)
 		Ghost::Instance()->Dismiss();
+}
+
+// Until the player is back from where the line would only lie in the way.
+void TutorialGuide::Hush()
+{
+	if (!m_bSpeaking || m_Line.bModal)
+		return;
+	const tutorial::Line line = m_Line;
+	Silence();
+	m_Line = line;
 }
 
 void TutorialGuide::LineEnded()

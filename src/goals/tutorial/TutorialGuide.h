@@ -36,6 +36,7 @@ private:
 	void Begin(const tutorial::Beat& beat);
 	void Speak();
 	void Silence();
+	void Hush();
 	void LineEnded();
 	bool HasStrayed() const;
 	void Point(double fSeconds);
