@@ -35,6 +35,7 @@ StockBrowser::StockBrowser(FunctionalObject& object, StockBrowserOptions options
 	m_pWindow->SetAllTabProperties(m_Options.iColumns, m_Options.iRows, m_Options.iTileWidth,
 								   m_Options.iTileHeight);
 	m_pWindow->SetCloseButtonEnabled(m_Options.bCanClose);
+	m_pWindow->SetPagingEnabled(m_Options.bCanClose); // to what the tutorial does not speak of
 	OrderRows();
 	if (m_pOrderedConsumables.empty())
 		SayEmpty();
