@@ -2,7 +2,8 @@
 
 using namespace display;
 
-static constexpr double kfDoubleTapMilliseconds = 300, kfDoubleTapReach = 40;
+// Nobody has read a question after half a second.
+static constexpr double kfDoubleTapMilliseconds = 300, kfReadingMilliseconds = 500, kfDoubleTapReach = 40;
 
 // The milliseconds that the player has watched. While a long frame is made nobody sees what their first tap
 // has done, so it counts as a short one, and the second tap is still the second.
@@ -14,13 +15,16 @@ void Stage::dropSecondTap()
 	if (!m_iPressInHand)
 		return;
 	m_FirstTap = m_InHand;
-	m_fSecondTapUntil = s_fWatched + kfDoubleTapMilliseconds;
+	m_fSecondTapUntil = std::max(m_fSecondTapUntil, s_fWatched + kfDoubleTapMilliseconds);
 }
 
 void Stage::dropTapsUntilRest()
 {
+	if (!m_iPressInHand)
+		return;
 	dropSecondTap();
-	m_bUntilRest |= m_iPressInHand != 0;
+	m_fSecondTapUntil = s_fWatched + kfReadingMilliseconds;
+	m_bUntilRest = true;
 }
 
 void Stage::touch(int iId, Phase ePhase, double x, double y)
@@ -29,7 +33,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 		std::hypot(x - m_FirstTap.x, y - m_FirstTap.y) < kfDoubleTapReach)
 	{
 		if (m_bUntilRest)
-			m_fSecondTapUntil = s_fWatched + kfDoubleTapMilliseconds;
+			m_fSecondTapUntil = std::max(m_fSecondTapUntil, s_fWatched + kfDoubleTapMilliseconds);
 		return;
 	}
 	auto entry = std::ranges::find_if(m_aPresses, [&](const Press& p) { return p.touch.iId == iId; });
