@@ -25,7 +25,8 @@ struct ActionRule
 
 constexpr bool kbBusy = true, kbFree = false;
 constexpr ActionStep kLieDown = By<&Mind::m_Sleeping, &Sleeping::LieDown>,
-					 kGetUp = By<&Mind::m_Sleeping, &Sleeping::EndSleep, true>;
+					 kGetUp = By<&Mind::m_Sleeping, &Sleeping::EndSleep, true>,
+					 kGiveUpRoom = By<&Mind::m_Needs, &TendingNeeds::GiveUpRoom>;
 
 // In the order of the actions' numbers.
 constexpr ActionRule kaActionRules[] = {
@@ -44,8 +45,8 @@ constexpr ActionRule kaActionRules[] = {
 	{Mind::kiActionGenericWalk, kbFree},
 	{Mind::kiActionWelcomeWave, kbBusy, Plays<AnimFsm::kiAnimInputWave>,
 	 By<&Mind::m_Idling, &Idling::EndWelcomeWave>},
-	{Mind::kiActionRunCallback, kbFree, By<&Mind::m_Needs, &TendingNeeds::Pause>},
-	{Mind::kiActionDealingWithNeed, kbBusy, By<&Mind::m_Needs, &TendingNeeds::Tended>},
+	{Mind::kiActionRunCallback, kbFree, By<&Mind::m_Needs, &TendingNeeds::Pause>, kGiveUpRoom},
+	{Mind::kiActionDealingWithNeed, kbBusy, By<&Mind::m_Needs, &TendingNeeds::Tended>, kGiveUpRoom},
 	{Mind::kiActionJustWave, kbFree, Plays<AnimFsm::kiAnimInputWaveRight>},
 	{Mind::kiActionGotoRoom, kbFree, By<&Mind::m_Commands, &Commands::ReachedRoom>},
 	{Mind::kiActionDance, kbFree, By<&Mind::m_Commands, &Commands::StartDancing>},

@@ -145,6 +145,23 @@ TEST_F(HouseholdLife, AnHourPasses)
 	EXPECT_FALSE(TraceLog::Contains("routefind error"));
 }
 
+TEST_F(HouseholdLife, WhoIsCalledAwayOnTheWayToARoomLeavesItToTheOthers)
+{
+	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
+	ASSERT_TRUE(LiveUntil(
+		[&] {
+			return std::ranges::any_of(aPeople, [](Person* pPerson) {
+				return AI::Of(pPerson)->GetCurrentGoalAction() == AI::kiActionRunCallback;
+			});
+		},
+		600));
+	for (Person* pPerson : aPeople)
+		AI::Of(pPerson)->SetAIControl(AI::kiAIControlPlayerControl);
+	Live(21);
+	for (const Room* pRoom : TheHouse().GetRooms())
+		EXPECT_FALSE(pRoom->Reserved()) << pRoom->GetRoomID();
+}
+
 TEST_F(HouseholdLife, OneBathesAtATime)
 {
 	for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())

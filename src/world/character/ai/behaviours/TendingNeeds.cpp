@@ -43,9 +43,16 @@ bool TendingNeeds::TryToTend(int iNeed)
 	Room* pRoom = pObject ? pObject->GetRoom() : nullptr;
 	if (!pRoom || pRoom->Reserved())
 		return false;
-	pRoom->Reserve(true);
 	TendToNeed(iNeed);
+	m_ReservedRoom = pRoom;
+	pRoom->Reserve(true);
 	return true;
+}
+
+void TendingNeeds::GiveUpRoom()
+{
+	if (Ref<Room> room = std::exchange(m_ReservedRoom, nullptr).Lock())
+		room->Reserve(false);
 }
 
 void TendingNeeds::TendToNeed(int iNeed)
@@ -62,5 +69,5 @@ void TendingNeeds::Pause() { m_Mind.m_Actions.ContinueWith(kiActionDealingWithNe
 void TendingNeeds::Tended()
 {
 	Goal().m_iAction = kiActionIdle;
-	Here()->Reserve(false);
+	GiveUpRoom();
 }

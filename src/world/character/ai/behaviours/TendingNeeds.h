@@ -3,7 +3,7 @@
 #include "world/character/ai/Behaviour.h"
 
 // A visit to the kitchen table, the films, the bath or the washing machine. One person goes at a time: the
-// room is reserved until they have paused there.
+// room is reserved until they have paused there, or gone about something else.
 class TendingNeeds : public Behaviour
 {
 public:
@@ -18,7 +18,10 @@ public:
 
 	void Pause();
 	void Tended();
+	void GiveUpRoom();
 
 private:
 	bool TryToTend(int iNeed);
+
+	Weak<Room> m_ReservedRoom;
 };
