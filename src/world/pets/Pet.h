@@ -110,6 +110,7 @@ private:
 	void ComeTo(const Vec2F& vSpot, int iState);
 	void Arrive();
 	void TickService(double fSeconds);
+	void LeaveBowl();
 	void LeaveBath();
 
 	const PetKind& m_Kind;

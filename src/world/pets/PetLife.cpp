@@ -58,6 +58,8 @@ void Pet::SetState(int iState)
 {
 	if (iState == m_iState)
 		return;
+	if (iState != kiStateEating)
+		LeaveBowl();
 	if (iState != kiStateBathing)
 		LeaveBath();
 	m_iState = iState;

@@ -79,11 +79,15 @@ void Pet::TickService(double fSeconds)
 	m_fStateTimer = 0;
 	const Vec2F vAt = OnScreen().Add({m_pBody->x(), m_pBody->y()});
 	CollectableManager::Instance()->SpawnXP(vAt.x, vAt.y, kiTreatXP);
-	if (++m_rewardCount < kiTreatPickups)
-		return;
-	if (m_iState == kiStateEating && m_FoodBowl)
+	if (++m_rewardCount == kiTreatPickups)
+		SetState(kiStateIdle);
+}
+
+// However the meal ends, or the way to it.
+void Pet::LeaveBowl()
+{
+	if ((m_iState == kiStateWalkToBowl || m_iState == kiStateEating) && m_FoodBowl)
 		m_FoodBowl->FinishedEating();
-	SetState(kiStateIdle);
 }
 
 // However the bath ends, or the way to it.

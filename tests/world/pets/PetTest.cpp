@@ -105,7 +105,7 @@ TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
 	EXPECT_EQ(stray.GetLocation(), R("hall"));
 }
 
-TEST_F(PetLife, AMealAndABathPayFiftyEachAndAnyCallEndsTheBath)
+TEST_F(PetLife, AMealAndABathPayFiftyEachAndAnyCallEndsThem)
 {
 	Ghost::Instance()->SaveMessage(Ghost::kiEnterPetRoom);
 	Play("level 20\nopen laundry petroom\ngoto petroom\nxp 0");
@@ -125,6 +125,22 @@ TEST_F(PetLife, AMealAndABathPayFiftyEachAndAnyCallEndsTheBath)
 	Play("wait until xp 100");
 	EXPECT_TRUE(trunk.visible());
 
+	bowl.PetChosen(0);
+	Play("wait until pet Rex eating\nwait 3");
+	auto doMorselsFly = [&] {
+		auto* pBehindBowl = static_cast<Sprite*>(bowl.getChildAt(0));
+		auto* pInFront = static_cast<Sprite*>(bowl.getChildAt(bowl.numChildren() - 1));
+		for (Sprite* pLayer : {pBehindBowl, pInFront})
+			for (int i = 0; i < pLayer->numChildren(); ++i)
+				if (pLayer->getChildAt(i)->visible())
+					return true;
+		return false;
+	};
+	EXPECT_TRUE(doMorselsFly());
+	dog.GoToBath(&bath);
+	ASSERT_TRUE(ComesTo(dog, Pet::kiStateBathing));
+	Play("wait 6");
+	EXPECT_FALSE(doMorselsFly());
 	dog.GoToBath(&bath);
 	ASSERT_TRUE(ComesTo(dog, Pet::kiStateBathing));
 	dog.BeginLineUp({600, 500});

@@ -20,8 +20,8 @@ FoodBowl::~FoodBowl() = default;
 
 void FoodBowl::Treat(Pet& pet)
 {
+	pet.EatFromBowl(this); // first, for it empties the bowl if it is called from a meal
 	ShowPicture("petroom", "FOODBOWL_FULL");
-	pet.EatFromBowl(this);
 }
 
 void FoodBowl::FinishedEating()
