@@ -9,8 +9,9 @@ void FacebookRequestHistory::InitFromServerData(const Value& requests)
 {
 	m_aUserRequests.clear();
 	for (const Value& request : ListOf(requests))
-		AddRequest(TextOf(request, "UserID2"), IntOf(request, "request_type"),
-				   RealOf(request, "request_time"));
+		// A time that lies ahead is some clock's mistake, and must not keep a friend from being asked.
+		if (const double fTime = RealOf(request, "request_time"); fTime <= Clock::Now())
+			AddRequest(TextOf(request, "UserID2"), IntOf(request, "request_type"), fTime);
 }
 
 void FacebookRequestHistory::AddRequest(const std::string& sKey, int iKind, double fTime, bool bDirty)

@@ -30,6 +30,11 @@ void HudNeighbourActions::Update()
 	PlayerStats* pStats = PlayerStats::Instance();
 	std::string sCountdown;
 	if (pStats->GetLastNeighbourInteractionTime() != 0 && pStats->GetNumNeighbourInteractions() <= 0) {
+		// A time from a clock that ran ahead costs one rest, no more.
+		if (pStats->GetLastNeighbourInteractionTime() > Clock::Now()) {
+			pStats->SetLastNeighbourInteractionTime(Clock::Now());
+			pStats->SaveNeighbourInteractions();
+		}
 		const double fLeft = SecondsUntilRefill(pStats->GetLastNeighbourInteractionTime());
 		if (fLeft > 0)
 			sCountdown = "Help again in:\n" + ProgressBar::ConvertTimeToText(std::floor(fLeft));

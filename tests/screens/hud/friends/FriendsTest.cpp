@@ -3,6 +3,7 @@
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookFriends.h"
+#include "online/facebookUtil/FacebookRequestHistory.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Stage.h"
 #include "platform/script/ShownTexts.h"
@@ -41,7 +42,7 @@ TEST_F(Friends, TheBarShowsItselfScrollsAndCountsTheHoursUntilMoreHelp)
 	Hud().EnableSecondHomeMode(true, true);
 	Player().SetNumNeightbourInteractions(0);
 	Player().SetLastNeighbourInteractionTime(Clock::Now() + 9000 * kfHour);
-	Play("wait 0.1\npicture friends_countdown\nexpect \"Help again in: 18\"");
+	Play("wait 0.1\npicture friends_countdown\nexpect \"Help again in: 17:59\"");
 	Player().SetLastNeighbourInteractionTime(Clock::Now() - 19 * kfHour);
 	Play("wait 1\nexpect no \"Help again in:\"\nexpect last CC_U_NI/CC_InteractionRecord/num_interactions 5");
 
@@ -81,6 +82,11 @@ TEST_F(Friends, ATileAsksOnceAndFiveNeighboursMakeThePlayerPopular)
 
 TEST_F(Friends, ThoseWhoWereAskedForAnItemAreNotOfferedAgain)
 {
+	// When Harold was last asked, the clock ran ahead.
+	FacebookRequestHistory::Instance()->InitFromServerData(
+		Value::array({{{"UserID2", "uid_Harold"},
+					   {"request_type", FacebookUserRequests::kiItemRequest},
+					   {"request_time", Clock::Now() + 1e10}}}));
 	RunMenu<FriendsGridMenu>()->SetItemRequestMode("Pliers", 2);
 	Play(R"(wait 0.5
 		expect "ASK FOR PLIERS"
