@@ -58,7 +58,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	if (ePhase == Phase::Ended)
 		m_aPresses.erase(entry);
 	else if (bHeld)
-		entry->touch = touch;
+		*entry = press;
 	else if (ePhase == Phase::Began)
 		m_aPresses.push_back(press);
 
