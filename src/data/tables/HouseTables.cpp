@@ -114,12 +114,6 @@ void HouseTables::InsertRoomUpgradesFromDR(const Value& dailyRewards)
 		}
 }
 
-RoomUpgradeStats* HouseTables::GetRoomUpgrade(int32_t iIndex)
-{
-	const auto row = std::ranges::find(m_RoomUpgradeStats, iIndex, &RoomUpgradeStats::index);
-	return row != m_RoomUpgradeStats.end() ? &*row : nullptr;
-}
-
 // ---- House levels
 
 void HouseTables::LoadHouseValueStats(const Xml& table)

@@ -19,7 +19,6 @@ public:
 
 	// In the order of their numbers, between which there may be gaps: go by `index`, not by place.
 	std::vector<RoomUpgradeStats> m_RoomUpgradeStats;
-	RoomUpgradeStats* GetRoomUpgrade(int32_t iIndex);
 
 	// The house level that a value reaches.
 	int32_t GetNextLevelCap(int32_t iHouseValue) const;

@@ -114,8 +114,7 @@ static const char* WhyNoStorage(StoreFault eFault)
 			   "house.";
 	default:
 		return "The file that holds your house (houses.db) cannot be used. Another program may be holding "
-			   "it, "
-			   "or a newer version of the game may have written it.";
+			   "it, or a newer version of the game may have written it.";
 	}
 }
 

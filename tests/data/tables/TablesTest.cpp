@@ -265,11 +265,10 @@ TEST_F(TableRows, ARewardBackgroundIsListedWhateverItsNumber)
 						   {"Free", 0}, {"Twin", 0}, {"Dear", 100}, {"Vegetable Garden", 0}, {"Far", 0}}));
 
 	Inventory::Instance()->AddRoomUpgradeItem(500);
-	const RoomUpgradeStats& far = *tables.GetRoomUpgrade(500);
+	const RoomUpgradeStats& far = tables.m_RoomUpgradeStats.back();
 	EXPECT_TRUE(Inventory::Instance()->GetRoomUpgradeItem(far.index));
 	EXPECT_EQ(far.filename, "HALL_09.jpg");
 	EXPECT_TRUE(far.has_doors);
-	EXPECT_EQ(tables.GetRoomUpgrade(4), nullptr);
 }
 
 TEST_F(TableRows, AnnouncementsAreKeptByType)
