@@ -54,7 +54,7 @@ Node* Node::root()
 	return p;
 }
 
-Stage* Node::stage() { return dynamic_cast<Stage*>(root()); }
+Stage* Node::stage() { return Stage::Exists() && root() == Stage::Instance() ? Stage::Instance() : nullptr; }
 
 Point Node::localToGlobal(double x, double y) const { return matrixTo(nullptr).apply(x, y); }
 Point Node::globalToLocal(double x, double y) const { return matrixTo(nullptr).inverted().apply(x, y); }
