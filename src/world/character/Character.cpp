@@ -187,6 +187,8 @@ int Character::GetAnimFrame() const { return GetSkeleton()->GetAnimFrame(); }
 
 int Character::GetDirection() const { return m_pFigure->GetDirection(); }
 
+void Character::LookTowards(double x) { m_pFigure->SetDirection(x < m_vPos.x ? -1 : 1); }
+
 // ---- Being seen
 
 void Character::SetIsActive(bool bActive)
@@ -235,7 +237,7 @@ void Character::SetPosition(const Vec2F& vPosition, const CharacterPositionOptio
 	if (GetIsBaby() && !options.bAllowBaby)
 		return;
 	if (m_bSwimming && vPosition.x != m_vPos.x)
-		m_pFigure->SetDirection(vPosition.x < m_vPos.x ? -1 : 1);
+		LookTowards(vPosition.x);
 	if (options.bOnlyX) {
 		m_vPos.x = vPosition.x;
 		setPosition(vPosition.x, 0);

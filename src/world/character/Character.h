@@ -131,6 +131,7 @@ public:
 	void SetNoAnim();
 	int GetAnimFrame() const;
 	int GetDirection() const; // 1 right, -1 left
+	void LookTowards(double x);
 	int m_iCurrentAnim = 0;
 
 	// ---- Looks. A change shows as soon as its pictures are there; on an inactive body, when it is next

@@ -125,6 +125,10 @@ TEST_F(Occupants, ComeInAtTheDoorButBabiesAndUnwatchedPetsDoNot)
 	pHall->AddPersonToRoom(baby, pDoor);
 	EXPECT_EQ(Place(guest->GetCharacter()), std::pair(300.0, 430.0));
 	EXPECT_EQ(Place(baby->GetCharacter()), std::pair(250.0, 580.0));
+	EXPECT_EQ(guest->GetCharacter()->GetDirection(), 1); // into the room
+	pHall->RemovePersonFromRoom(guest);
+	pHall->AddPersonToRoom(guest, DoorOf("hall", "livingroom"));
+	EXPECT_EQ(guest->GetCharacter()->GetDirection(), -1);
 
 	Ref<Room> nursery = New<Room>(50, "", Room::kiRoomTypeFamilyRoom);
 	baby->SetRoom(nursery);

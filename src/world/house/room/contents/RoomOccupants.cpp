@@ -78,6 +78,7 @@ void RoomOccupants::AddPersonToRoom(Person* pPerson, Door* pDoor, std::optional<
 	else if (pCharacter->isMovementLocked() && bBaby)
 		vSpot = kvCotSpot;
 	pCharacter->SetPosition(vSpot.value_or(kvUsualSpot), {.bUpdateLayer = false, .bAllowBaby = true});
+	pCharacter->LookTowards(m_Room.GetRoomWidth() / 2.0); // not at the wall by which they came in
 	if (m_Room.IsDisplayed())
 		ShowPerson(*pPerson, Room::GetPersonRoomLayer(pCharacter->GetPosition()));
 }
