@@ -45,6 +45,13 @@ void HudModeButtons::ShowConfirmButton(std::function<void()> action)
 {
 	HideConfirmButton();
 	m_ConfirmButton = AddPlacingButton(std::move(action), UITextButton::kiButtonColourYellow, "CONFIRM", 1);
+	m_Hud.GetFriendsBar()->HoldDown(true);
+}
+
+void HudModeButtons::HideConfirmButton()
+{
+	Remove(m_ConfirmButton);
+	m_Hud.GetFriendsBar()->HoldDown(false);
 }
 
 void HudModeButtons::ShowCancelButton(std::function<void()> action)

@@ -19,7 +19,7 @@ public:
 	// Not during the tutorial.
 	void ShowCancelButton(std::function<void()> action);
 	void EnableConfirmButton(bool bEnabled);
-	void HideConfirmButton() { Remove(m_ConfirmButton); }
+	void HideConfirmButton();
 	void HideCancelButton() { Remove(m_CancelButton); }
 
 	// The way out of the caves.

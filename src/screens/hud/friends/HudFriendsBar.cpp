@@ -49,9 +49,8 @@ void HudFriendsBar::OnExtendTouch()
 		m_extendButton->setY(kfExtendArrowY);
 		Inventory::Instance()->AddItem(InventoryItem::kiShownFriendsBar, 1);
 	}
-	m_bRaised = !m_bRaised;
-	if (m_bRaised) // the offline warning raises it too
-		m_extendButton->setVisible(true);
+	m_bRaised = !m_bRaised && !m_bHeldDown;
+	ShowArrow(); // the offline warning raises it too
 	m_extendButton->SetIconFlipped(m_bRaised);
 	Tween::To(this, 0.2)->y(HudBottomBackground::kiTop - (m_bRaised ? HudBottomBackground::kiHeight : 0));
 }
@@ -67,11 +66,25 @@ bool HudFriendsBar::Covers(const display::Point& place) const
 	return m_bRaised && place.y > localToGlobal(0, 0).y;
 }
 
-// A raised bar keeps its arrow: it may cover the only button that leads on.
 void HudFriendsBar::HideExtendButton(bool bHide)
 {
+	m_bArrowHidden = bHide;
+	ShowArrow();
+}
+
+void HudFriendsBar::HoldDown(bool bHold)
+{
+	m_bHeldDown = bHold;
+	if (bHold)
+		Lower();
+	ShowArrow();
+}
+
+// A raised bar keeps its arrow: it may cover the only button that leads on.
+void HudFriendsBar::ShowArrow()
+{
 	if (m_extendButton)
-		m_extendButton->setVisible(!bHide || m_bRaised);
+		m_extendButton->setVisible(m_bRaised || (!m_bArrowHidden && !m_bHeldDown));
 }
 
 void HudFriendsBar::ExtendForNewPlayers()

@@ -23,6 +23,8 @@ public:
 	// A place on the screen that lies behind it while it is raised.
 	bool Covers(const display::Point& place) const;
 	void HideExtendButton(bool bHide);
+	// Down, and without its arrow, for as long as something else needs its place.
+	void HoldDown(bool bHold);
 	// Lifts it and lets the arrow bob, until a beginner has found the arrow three times.
 	void ExtendForNewPlayers();
 
@@ -39,6 +41,7 @@ public:
 	void UpdateInteractions(const std::string& sNeighbourID, int iCount, double fTime);
 
 private:
+	void ShowArrow();
 	void Bob(double fSeconds);
 	void ShowRowOrWarning();
 
@@ -46,5 +49,6 @@ private:
 	Ref<ControlButton> m_extendButton; // only on short screens
 	Ref<display::Node> m_offlineText;
 	std::optional<double> m_fBobbedFor; // seconds
-	bool m_bRaised = false, m_bRowHidden = false, m_bOffline = false;
+	bool m_bRaised = false, m_bHeldDown = false, m_bArrowHidden = false, m_bRowHidden = false,
+		 m_bOffline = false;
 };
