@@ -11,8 +11,7 @@ void GrocerListRewards::Setup(const OrderDescription& list)
 	m_pList = &list;
 	AddClient(list);
 	SetSpeech(list.pLadderText);
-	AddButtons({{"BACK", Bind(this, &GrocerListRewards::Back), UITextButton::kiButtonColourBlue}});
-	m_pExitButton->SetClickCallback(Bind(this, &GrocerListRewards::Back));
+	AddButtons({{"BACK", Bind(this, &BaseMenu::Close), UITextButton::kiButtonColourBlue}});
 
 	const int iNext = RewardLadder(list).GetStep();
 	for (int iStep = 0; iStep < iNext; ++iStep)
@@ -57,12 +56,4 @@ void GrocerListRewards::Update(double fSeconds)
 {
 	if (m_pNextStep)
 		m_pNextStep->setScale(1.1 + 0.1 * std::sin(5 * (m_fPulseTime += fSeconds)));
-}
-
-// The list lies beneath, so the HUD's buttons stay away.
-void GrocerListRewards::Back()
-{
-	if (Action leave = m_pExitClickCallback)
-		leave();
-	Exit();
 }

@@ -20,7 +20,6 @@ public:
 private:
 	Sprite* AddFrameOfStep(int iStep, const char* pImage);
 	Sprite* AddEarned(int iStep);
-	void Back();
 
 	const OrderDescription* m_pList = nullptr;
 	Weak<Sprite> m_pNextStep;

@@ -36,7 +36,7 @@ void HorseFeedMenu::Create()
 	ListFoods();
 	m_pConsumablesBrowser = New<HudAssetBrowser>(BrowserOptions{.sTitle = "Choose Food to Feed to Horse",
 																.fContentHeight = 389,
-																.onClose = Bind(this, &HorseFeedMenu::Exit)});
+																.onClose = Bind(this, &BaseMenu::Close)});
 	m_pConsumablesBrowser->AddAssetsByPage(int(m_Consumables.size()), Bind(this, &HorseFeedMenu::MakeTile));
 	m_pConsumablesBrowser->CentreIn(*this);
 }
@@ -70,15 +70,9 @@ void HorseFeedMenu::UseItem(int iFood)
 
 void HorseFeedMenu::CompleteFeedCallback(int iFood)
 {
-	Exit();
+	Close();
 	if (m_completeCB)
 		m_completeCB(*m_Consumables[iFood]);
-}
-
-void HorseFeedMenu::Exit()
-{
-	m_pExitClickCallback();
-	BaseMenu::Exit();
 }
 
 void HorseFeedMenu::Destroy()

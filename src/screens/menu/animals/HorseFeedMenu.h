@@ -21,7 +21,6 @@ public:
 
 	void Create() override;
 	void Destroy() override;
-	void Exit() override;
 
 protected:
 	~HorseFeedMenu() override;

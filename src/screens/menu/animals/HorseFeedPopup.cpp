@@ -5,11 +5,10 @@
 
 void HorseFeedPopup::Create()
 {
-	const Action back = Bind(this, &HorseFeedPopup::Exit);
-	AddFrame({.fWidth = 480, .fHeight = 390, .onCross = back});
+	AddFrame({.fWidth = 480, .fHeight = 390});
 	AddText("Feed this item to your horse? It’ll feed them for 4 hours", 26, {40, 34, 400, 84});
-	AddButtons(
-		{{"YES", Bind(this, &HorseFeedPopup::Agree), UITextButton::kiButtonColourYellow}, {"NO", back}});
+	AddButtons({{"YES", Bind(this, &HorseFeedPopup::Agree), UITextButton::kiButtonColourYellow},
+				{"NO", Bind(this, &BaseMenu::Close)}});
 }
 
 void HorseFeedPopup::Offer(const std::string& sPicture, Action onYes)
@@ -25,15 +24,9 @@ void HorseFeedPopup::Offer(const std::string& sPicture, Action onYes)
 void HorseFeedPopup::Agree()
 {
 	const Action onYes = m_OnYes;
-	Exit();
+	Close();
 	if (onYes)
 		onYes();
-}
-
-void HorseFeedPopup::Exit()
-{
-	m_pExitClickCallback();
-	BaseMenu::Exit();
 }
 
 void HorseFeedPopup::Destroy()

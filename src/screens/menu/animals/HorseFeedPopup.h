@@ -14,7 +14,6 @@ public:
 
 	void Create() override;
 	void Destroy() override;
-	void Exit() override;
 
 private:
 	void Agree();

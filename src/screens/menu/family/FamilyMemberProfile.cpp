@@ -40,8 +40,7 @@ FamilyMemberProfile::~FamilyMemberProfile() = default;
 void FamilyMemberProfile::Create()
 {
 	m_iShownLevel = -1;
-	AddFrame(
-		{.sTitle = " ", .fWidth = 720, .fHeight = 576, .onCross = Bind(this, &FamilyMemberProfile::Exit)});
+	AddFrame({.sTitle = " ", .fWidth = 720, .fHeight = 576});
 	Put(ProfilePanel(290), kfProfileLeft, kfProfileTop);
 	m_pStage = Put(New<Sprite>(), 0, 0);
 	m_pStage->setTouchable(false);
@@ -114,7 +113,7 @@ void FamilyMemberProfile::SetFamilyMember(int iIndex)
 {
 	const Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
 	if (iIndex < 0 || iIndex >= std::ssize(aPeople))
-		return Exit();
+		return Close();
 	Person& person = *aPeople[iIndex];
 	m_iPersonNumber = iIndex + 1;
 	m_Posed.Take(person, *m_pStage, Vec2F(kfProfileLeft + kfProfileColumn / 2, kfProfileTop + 268));
@@ -164,7 +163,7 @@ Room* FamilyMemberProfile::OwnRoom() const
 void FamilyMemberProfile::Update(double fSeconds)
 {
 	if (!m_Posed.GetPerson())
-		return Exit();
+		return Close();
 	UpdateStats();
 	m_Posed.Update(fSeconds);
 }
@@ -226,12 +225,6 @@ void FamilyMemberProfile::WorkOnRoom()
 }
 
 // ---- The ways out
-
-void FamilyMemberProfile::Exit()
-{
-	m_pExitClickCallback();
-	BaseMenu::Exit();
-}
 
 // However the menu goes, the person is given back.
 void FamilyMemberProfile::Destroy()

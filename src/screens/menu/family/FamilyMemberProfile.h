@@ -26,8 +26,6 @@ public:
 	void Create() override;
 	void Update(double fSeconds) override;
 	void Destroy() override;
-	// Back to the menu beneath.
-	void Exit() override;
 
 protected:
 	~FamilyMemberProfile() override;

@@ -20,7 +20,7 @@ void PersonChoiceMenu::Create()
 	ListChoices();
 	m_CharacterBrowser = New<HudAssetBrowser>(BrowserOptions{.sTitle = m_Opening.sTitle,
 															 .fContentHeight = 389,
-															 .onClose = Bind(this, &PersonChoiceMenu::Exit),
+															 .onClose = Bind(this, &BaseMenu::Close),
 															 .aTabNames = {"People"},
 															 .aTabIcons = {"iconFamily"}});
 	m_CharacterBrowser->AddAssetsByPage(int(m_Opening.aChoices.size()),
@@ -81,13 +81,6 @@ void PersonChoiceMenu::DisableExitButton()
 {
 	if (m_CharacterBrowser)
 		m_CharacterBrowser->SetCloseButtonEnabled(false);
-}
-
-void PersonChoiceMenu::Exit()
-{
-	if (m_pExitClickCallback)
-		m_pExitClickCallback();
-	BaseMenu::Exit();
 }
 
 void PersonChoiceMenu::Destroy()

@@ -33,8 +33,6 @@ public:
 
 	void Create() override;
 	void Destroy() override;
-	// Back to the menu beneath, without a choice.
-	void Exit() override;
 
 protected:
 	~PersonChoiceMenu() override;
