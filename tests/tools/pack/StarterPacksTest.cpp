@@ -114,8 +114,9 @@ TEST_F(StarterPacks, FurnitureOnSaleHasItsPlaceInTheShop)
 					continue; // a present
 				const std::string sName = pCategory->GetAssetShopName(i);
 				SCOPED_TRACE("content/tables/FurnitureData/" + sCategory + ".xml, " + sName);
-				EXPECT_TRUE(iPlace < pCategory->GetNumAssets() && aPlaces.emplace(iPlace, sName).second)
-					<< "its Editor_Index " << iPlace << " is beyond the table or that of " << aPlaces[iPlace];
+				EXPECT_LT(iPlace, pCategory->GetNumAssets()) << "its Editor_Index is beyond the table";
+				const auto [taken, bFree] = aPlaces.emplace(iPlace, sName);
+				EXPECT_TRUE(bFree) << "its Editor_Index " << iPlace << " is that of " << taken->second;
 				const std::string sRange = pCategory->GetAssetTypeByIndex(i);
 				EXPECT_TRUE(sRange == "Economy" || sRange == "Mid-Range" || sRange == "Exclusive")
 					<< "the shop has no price range " << sRange;
