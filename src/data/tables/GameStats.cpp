@@ -35,9 +35,9 @@ void GameStats::xmlLoaded()
 	LoadPetStats(Table("CoinsStats"), m_CoinStats);
 	LoadPetStats(Table("EnergyStats"), m_EnergyStats);
 	LoadPetStats(Table("SprayStats"), m_SprayStats);
-	LoadPetStats(Table("FertilizerStats"), m_FertilizerStats, false);
-	LoadServiceStats(Table("GarageStats"), m_GarageServiceStats, true);
-	LoadServiceStats(Table("ServicesStables"), m_StablesServiceStats, true);
+	LoadPetStats(Table("FertilizerStats"), m_FertilizerStats, /*bServerPrices=*/false);
+	LoadServiceStats(Table("GarageStats"), m_GarageServiceStats, /*bTablePrices=*/true);
+	LoadServiceStats(Table("ServicesStables"), m_StablesServiceStats, /*bTablePrices=*/true);
 	LoadServiceStats(Table("ServicesMining"), m_CaveServiceStats);
 	LoadServiceStats(Table("ServicesCleaning"), m_CleaningServiceStats);
 	LoadServiceStats(Table("ServicesHousesitter"), m_HouseSitterServiceStats);

@@ -71,8 +71,9 @@ void HudRoomPanel::ShowRoomUpgradeConfirmationDialog()
 		return;
 	const Room* pRoom = roomPanel->GetRoom();
 	if (pRoom->GetWallpaper() != Room::kiDefaultWallpaper && pRoom->GetFlooring() != Room::kiDefaultFlooring)
-		return Ask("Do you want to expand this room so it can hold more items?", false,
-				   pRoom->GetUpgradeCost(pRoom->m_iUpgradeLevel), &HudRoomPanel::ConfirmRoomUpgrade);
+		return Ask("Do you want to expand this room so it can hold more items?",
+				   ShopPrice::Coins(pRoom->GetUpgradeCost(pRoom->m_iUpgradeLevel)),
+				   &HudRoomPanel::ConfirmRoomUpgrade);
 	BeginQuestion(New<AlertDialog>("You must purchase wallpaper and flooring before you can upgrade",
 								   Bind(&m_Hud, &HudRoomPanel::EndQuestion)));
 }
@@ -82,7 +83,7 @@ void HudRoomPanel::ConfirmRoomUpgrade(Room& room) { room.UpgradeRoom(); }
 void HudRoomPanel::ShowSkipRoomUpgradeConfirmationDialog()
 {
 	if (CanAsk())
-		Ask("Are you sure you want to skip?", true, roomPanel->GetRoom()->GetUpgradeSkipFee(),
+		Ask("Are you sure you want to skip?", ShopPrice::Jewels(roomPanel->GetRoom()->GetUpgradeSkipFee()),
 			&HudRoomPanel::ConfirmRoomUpgradeSkip);
 }
 
@@ -114,7 +115,7 @@ void HudRoomPanel::UpgradeBankClicked()
 	bool bMedium = BankSizeOf(roomPanel->GetRoom()) == PiggyBank::BANK_SIZE_MEDIUM;
 	Ask("Do you want to upgrade the bank to hold " +
 			std::to_string(bMedium ? pStats->m_iBankLargeCap : pStats->m_iBankMedCap) + " coins?",
-		true, GetBankUpgradeCost(), &HudRoomPanel::ConfirmBankUpgrade);
+		ShopPrice::Jewels(GetBankUpgradeCost()), &HudRoomPanel::ConfirmBankUpgrade);
 }
 
 void HudRoomPanel::ConfirmBankUpgrade(Room& room)
@@ -136,10 +137,11 @@ bool HudRoomPanel::CanAsk() const
 	return roomPanel->GetRoom() && MayNow(Want::Question) && !TheHouse().IsTransitioningRooms();
 }
 
-void HudRoomPanel::Ask(const std::string& sQuestion, bool bJewels, int iPrice, Deed pOnYes)
+void HudRoomPanel::Ask(const std::string& sQuestion, const ShopPrice& price, Deed pOnYes)
 {
 	BeginQuestion(New<PurchaseConfirmationDialog>(
-		sQuestion, bJewels, iPrice, Bind(&m_Hud, &HudRoomPanel::Confirm, pOnYes, Weak(roomPanel->GetRoom())),
+		sQuestion, price.bJewels, price.iAmount,
+		Bind(&m_Hud, &HudRoomPanel::Confirm, pOnYes, Weak(roomPanel->GetRoom())),
 		Bind(&m_Hud, &HudRoomPanel::EndQuestion)));
 }
 

@@ -5,6 +5,7 @@
 class HudManager;
 class Room;
 class RoomPanel;
+struct ShopPrice;
 
 // The side of the HUD that serves a family room of the player's own: it lets the room's panel down from under
 // the rent bank, and asks before the room or its bank is upgraded.
@@ -34,7 +35,7 @@ private:
 	bool CanAsk() const;
 	void ShowRoomUpgradeConfirmationDialog();
 	void ShowSkipRoomUpgradeConfirmationDialog();
-	void Ask(const std::string& sQuestion, bool bJewels, int iPrice, Deed pOnYes);
+	void Ask(const std::string& sQuestion, const ShopPrice& price, Deed pOnYes);
 	void BeginQuestion(Sprite* pDialog);
 	void EndQuestion();
 	void Confirm(Deed pDeed, const Weak<Room>& room);

@@ -345,7 +345,7 @@ void SaveJournal::saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile)
 	Log(ksUploadLog, (bCut ? "bin error: " : "bin read error: ") + FileName(m_lastSaveItemSaved) +
 						 (bCut ? " is cut or garbled" : " holds no saved object"));
 	Log(ksErrorLog, bCut ? "FATAL BIN ERROR" : "FATAL BIN read ERROR");
-	Pause(kfDiscardDelay, true);
+	Pause(kfDiscardDelay, /*bThenDiscard=*/true);
 }
 
 void SaveJournal::SendNext()
@@ -363,7 +363,7 @@ void SaveJournal::Send(ServerDataObject object)
 	const ServerManager* pServer = ServerManager::Instance();
 	if (object.m_UserID != pServer->GetDatabaseUserID() || object.m_Service != pServer->isLiveService()) {
 		logUploadProgress("data is from wrong user");
-		return Pause(kfDiscardDelay, true);
+		return Pause(kfDiscardDelay, /*bThenDiscard=*/true);
 	}
 	if (m_bUploadFirstSaveContents) {
 		logUploadProgress("Server Object Type: " + std::to_string(object.m_iType));
@@ -399,7 +399,7 @@ void SaveJournal::dataUploadedCallback(int iTicket)
 void SaveJournal::connectionTestCallback(int iTicket, int iResult)
 {
 	if (iTicket == m_iTicket && iResult != ServerManager::kiRequestSuccess)
-		Pause(ServerRequest::SaveRetryTime(), false);
+		Pause(ServerRequest::SaveRetryTime(), /*bThenDiscard=*/false);
 }
 
 void SaveJournal::SkipRefusedFile()
