@@ -48,7 +48,13 @@ protected:
 			if (std::optional<display::Rectangle> arrow = FindThing("control_arrow_up");
 				arrow && arrow->y < 520)
 				Tap(Middle(*arrow), "the raised friends bar");
-			iQuiet = TapOneOf({"NO", "OK", "CANCEL", "CloseButton"}) || !IsFree() ? 0 : iQuiet + 1;
+			// From there only the door leads on.
+			if (TheHouse().GetCurrentRoom() == R("photoroom") && IsFree()) {
+				TapDoor();
+				continue;
+			}
+			// The first spin of the slot machine cannot be declined.
+			iQuiet = TapOneOf({"NO", "OK", "CANCEL", "CloseButton", "PLAY"}) || !IsFree() ? 0 : iQuiet + 1;
 			if (iQuiet < 3 || !FindThing("control_shop"))
 				continue;
 			Room* pRoom = TheHouse().GetCurrentRoom();
