@@ -185,7 +185,7 @@ Rectangle DoorPicture::GetClickArea() const
 		return {0, -80, Door::kiRearDoorWidth, Door::kiRearDoorHeight + 80};
 	switch (m_Door.GetDoorWall()) {
 	case Room::kiWallGardenCentre:
-		return {40, 70, m_iDoorWidth - 40.0, double(m_iDoorHeight)};
+		return {0, 0, double(m_iDoorWidth), double(m_iDoorHeight)};
 	case Room::kiWallRear:
 		return {0, 0, Door::kiRearDoorWidth, Door::kiRearDoorHeight};
 	case Room::kiWallFront:

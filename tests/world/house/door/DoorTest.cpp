@@ -139,6 +139,16 @@ TEST_F(DoorTaps, TheHatchStaysShutWhenTheCoinsWentWhileTheFuseBurned)
 	EXPECT_EQ(Coins(), 1);
 }
 
+TEST_F(DoorTaps, TheHoleToTheCavesIsTappedWhereItIsDrawn)
+{
+	Play("open garden orchard caves\nresize orchard 2\nhatch\ngoto orchard\nwait 1");
+	const Door& hole = *R("orchard")->GetDoorToRoom(R("caves"));
+	constexpr double kfMiddle = 140, kfHeight = 130;
+	for (double y : {10.0, kfHeight - 10})
+		EXPECT_TRUE(hole.IsInside(hole.x() + kfMiddle, hole.y() + y)) << y;
+	EXPECT_FALSE(hole.IsInside(hole.x() + kfMiddle, hole.y() + kfHeight + 10));
+}
+
 TEST_F(DoorTaps, AChamberDoorIsExplainedFirstAndThenBlastedForOneStick)
 {
 	Play("run parts/into_caves.play");
