@@ -215,6 +215,8 @@ void HudControls::FadeRow(bool bIn)
 		return;
 	m_bRowHidden = !bIn;
 	Fade(m_ButtonContainer, bIn);
+	if (TouchButton* pExit = m_Hud.GetExitCaveButton())
+		Fade(pExit, bIn);
 }
 
 // Where nothing can be built its button waits beyond the edge of the screen. In garden and orchard the player

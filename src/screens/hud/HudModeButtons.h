@@ -22,8 +22,9 @@ public:
 	void HideConfirmButton();
 	void HideCancelButton() { Remove(m_CancelButton); }
 
-	// The way out of the caves.
+	// The way out of the caves, which comes and goes with the row of controls.
 	void AddHomeButton();
+	TouchButton* GetExitCaveButton() const { return m_ExitCaveButton.get(); }
 	void ExitCavesClicked();
 	void RemoveExitCaveButton() { Remove(m_ExitCaveButton); }
 
