@@ -7,6 +7,7 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/utility/Bitset.h"
 #include "engine/utility/MathsHelper.h"
+#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Tween.h"
@@ -124,7 +125,10 @@ void Planting::ShowInfo(Sprite& room)
 {
 	HideInfo();
 	Ref<CropDisplay> bubble = New<CropDisplay>(*this, m_Kind.bTree);
-	bubble->setPosition(x() + m_Kind.fInfoX, y() + m_Kind.fInfoY);
+	double fX = x() + m_Kind.fInfoX;
+	if (!m_Kind.bTree) // to a tree the player walks, and the view follows
+		fX = std::clamp(fX, -room.x(), QMR::kiScreenWidth - bubble->width() - room.x());
+	bubble->setPosition(fX, y() + m_Kind.fInfoY);
 	room.addChild(bubble);
 	m_CropDisplay = bubble.get();
 }
