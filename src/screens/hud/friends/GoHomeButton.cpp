@@ -9,7 +9,6 @@
 
 GoHomeButton::GoHomeButton()
 {
-	addChild(New<SSSprite>("hud", "Four_box_home"))->setPosition(34, 92);
 	addChild(New<SSSprite>("hud", "BACKHOME_BUTTON"))->setName("BACKHOME_BUTTON");
 	AddTouchEvent(Bind(this, &GoHomeButton::GoHomeClicked));
 }
