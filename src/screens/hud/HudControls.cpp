@@ -138,7 +138,8 @@ void HudControls::TickControls()
 	} else if (House* pHouse = LoadedHouse(); pHouse && !InTutorial())
 		m_HouseButton->activateWarning(pHouse->NeedsStocked());
 	UpdateMailCounter();
-	m_QuestButton->SetIsGreyed(!UpdateQuestIcon() || m_Hud.DialogShowing());
+	m_QuestButton->SetIsGreyed(!UpdateQuestIcon() || IsOpen(Over::Dialog | Over::GhostsWord));
+	PaleBehindGhost();
 	m_WarningButton->setY(m_Hud.GetFriendsBar()->y() - 160); // over the bar's arrow, which may have risen
 }
 
@@ -296,6 +297,22 @@ void HudControls::EnableAllButtons()
 	Grey({m_QuestButton}, false);
 	if (Room* pRoom = HudManager::CurrentRoom(); pRoom && pRoom->CanPlaceFurniture())
 		Grey({m_BuildButton}, false);
+}
+
+// Every frame, for whatever closes meanwhile brings buttons back. Those that were grey before stay so.
+void HudControls::PaleBehindGhost()
+{
+	if (!IsOpen(Over::GhostsWord)) {
+		for (ControlButton* pButton : std::exchange(m_aPaledButtons, {}))
+			Grey({pButton}, false);
+		return;
+	}
+	for (ControlButton* pButton : {m_CharacterButton, m_CameraButton, m_HouseButton, m_ScrapbookButton,
+								   m_ShopButton, m_MailButton, m_BuildButton})
+		if (!pButton->IsGreyed()) {
+			pButton->SetIsGreyed(true);
+			m_aPaledButtons.emplace_back(pButton);
+		}
 }
 
 void HudControls::HideCameraButton() { Grey({m_CameraButton}, true); }

@@ -46,6 +46,15 @@ TEST_F(Windows, DialogsComeOneAtATimeAndGiveTheGameBack)
 	EXPECT_EQ(Called(), "first;second;third;");
 	EXPECT_TRUE(PlayerIsFree());
 	EXPECT_FALSE(Hud().m_ShopButton->IsGreyed());
+
+	// The ghost's word is one of them, and what was grey before him stays so.
+	Hud().HideCameraButton();
+	Ghost::Instance()->ShowText("One moment.");
+	Play("wait 1");
+	EXPECT_TRUE(Hud().m_ShopButton->IsGreyed());
+	Play("touch \"OK\"\nwait 1");
+	EXPECT_FALSE(Hud().m_ShopButton->IsGreyed());
+	EXPECT_TRUE(Hud().m_CameraButton->IsGreyed());
 }
 
 TEST_F(Windows, ADisplacedDialogIsTheNextToComeBackWhereItStood)
