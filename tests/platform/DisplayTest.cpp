@@ -162,6 +162,28 @@ TEST_F(DisplayTest, ASecondTapIsStillTheSecondAfterALongFrame)
 	EXPECT_EQ(iReached, 1);
 }
 
+TEST_F(DisplayTest, SteadyTappingGivesNoConsent)
+{
+	Ref<Quad> agree = New<Quad>(50, 50, 0), page = New<Quad>(50, 50, 0);
+	m_pStage->addChild(agree), m_pStage->addChild(page);
+	int iAgreed = 0;
+	agree->addTouchListener([&](TouchEvent&) { ++iAgreed; });
+	page->addTouchListener([&](TouchEvent&) {
+		page->removeFromParent();
+		m_pStage->dropTapsUntilRest(Stage::kfConsentMilliseconds);
+	});
+	auto TapAfter = [&](double fSeconds) {
+		for (double fTime = 0; fTime < fSeconds; fTime += 1.0 / 60)
+			Loop::Frame(1.0 / 60);
+		m_pStage->touch(0, Phase::Began, 10, 10);
+	};
+	for (int i = 0; i < 8; ++i)
+		TapAfter(0.6);
+	EXPECT_EQ(iAgreed, 0);
+	TapAfter(1.6);
+	EXPECT_EQ(iAgreed, 1);
+}
+
 TEST_F(DisplayTest, ListenerMayTakeItsScreenApart)
 {
 	Ref<Container> box = New<Container>();

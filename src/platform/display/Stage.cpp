@@ -2,8 +2,7 @@
 
 using namespace display;
 
-// Nobody has read a question after half a second.
-static constexpr double kfDoubleTapMilliseconds = 300, kfReadingMilliseconds = 500, kfDoubleTapReach = 40;
+static constexpr double kfDoubleTapMilliseconds = 300, kfDoubleTapReach = 40;
 
 // The milliseconds that the player has watched. While a long frame is made nobody sees what their first tap
 // has done, so it counts as a short one, and the second tap is still the second.
@@ -18,13 +17,13 @@ void Stage::dropSecondTap()
 	m_fSecondTapUntil = std::max(m_fSecondTapUntil, s_fWatched + kfDoubleTapMilliseconds);
 }
 
-void Stage::dropTapsUntilRest()
+void Stage::dropTapsUntilRest(double fMilliseconds)
 {
 	if (!m_iPressInHand)
 		return;
 	dropSecondTap();
-	m_fSecondTapUntil = s_fWatched + kfReadingMilliseconds;
-	m_bUntilRest = true;
+	m_fRest = std::max(m_fRest, fMilliseconds);
+	m_fSecondTapUntil = s_fWatched + m_fRest;
 }
 
 void Stage::touch(int iId, Phase ePhase, double x, double y)
@@ -32,8 +31,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	if (ePhase == Phase::Began && s_fWatched < m_fSecondTapUntil &&
 		std::hypot(x - m_FirstTap.x, y - m_FirstTap.y) < kfDoubleTapReach)
 	{
-		if (m_bUntilRest)
-			m_fSecondTapUntil = std::max(m_fSecondTapUntil, s_fWatched + kfDoubleTapMilliseconds);
+		m_fSecondTapUntil = std::max(m_fSecondTapUntil, s_fWatched + m_fRest);
 		return;
 	}
 	auto entry = std::ranges::find_if(m_aPresses, [&](const Press& p) { return p.touch.iId == iId; });
@@ -47,7 +45,7 @@ void Stage::touch(int iId, Phase ePhase, double x, double y)
 	else
 		return; // the end of something that never began
 	if (ePhase == Phase::Began) {
-		m_bUntilRest = false;
+		m_fRest = 0;
 		touch.iPress = ++m_iPresses;
 		for (Node* p = touch.pTarget; p && p->parent(); p = p->parent())
 			press.aWayUp.push_back(p->parent());

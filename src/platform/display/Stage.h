@@ -37,9 +37,11 @@ public:
 	// For what goes or changes with the tap that is being answered, such as a dialog: should that be the
 	// first half of a double tap, the second reaches nobody.
 	void dropSecondTap();
+	// Nobody has read a question after half a second, nor what they consent to after one and a half.
+	static constexpr double kfReadingMilliseconds = 500, kfConsentMilliseconds = 1500;
 	// For a question or a window that comes up with it: nobody answers that by tapping on. No tap in the same
-	// place reaches anybody until the finger has rested.
-	void dropTapsUntilRest();
+	// place reaches anybody until the finger has rested for so long.
+	void dropTapsUntilRest(double fMilliseconds = kfReadingMilliseconds);
 	// The next tap is meant, however soon it comes.
 	void forgetLastTap() { m_fSecondTapUntil = 0; }
 	void setOverlay(Overlay* pOverlay) { m_pOverlay = pOverlay; }
@@ -60,7 +62,7 @@ private:
 	int m_iPresses = 0, m_iPressInHand = 0;
 	Point m_InHand, m_FirstTap;
 	double m_fSecondTapUntil = 0;
-	bool m_bUntilRest = false;
+	double m_fRest = 0; // with which each further tap puts that off
 	Overlay* m_pOverlay = nullptr;
 	double m_fWidth = 1024, m_fHeight = 640;
 };

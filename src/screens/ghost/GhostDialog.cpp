@@ -157,6 +157,13 @@ void GhostDialog::ShowOnly(std::initializer_list<Button> buttons)
 			m_aCustomButtons[i]->setVisible(std::find(buttons.begin(), buttons.end(), i) != buttons.end());
 }
 
+// Nobody agrees by tapping through what the ghost says.
+void GhostDialog::AskConsent(std::initializer_list<Button> buttons)
+{
+	ShowOnly(buttons);
+	display::Stage::Instance()->dropTapsUntilRest(display::Stage::kfConsentMilliseconds);
+}
+
 void GhostDialog::MoveButton(Button eButton, double x, double y)
 {
 	if (!m_aCustomButtons.empty())

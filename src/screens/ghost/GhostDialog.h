@@ -33,8 +33,8 @@ public:
 	void SetButtonModeBuyCancel() { ShowBesideCancel(Buy); }
 	// OK, and CANCEL out of the way at the bubble's left.
 	void SetButtonModeCancel();
-	void SetButtonModeTerms() { ShowOnly({Terms, Confirm}); }
-	void SetButtonModeOptIn() { ShowOnly({OptOut, OptIn}); }
+	void SetButtonModeTerms() { AskConsent({Terms, Confirm}); }
+	void SetButtonModeOptIn() { AskConsent({OptOut, OptIn}); }
 	// Beside whatever shows; greyed while the player has no cure.
 	void SetButtonModeServe();
 	void SetButtonOKVisible(bool bVisible);
@@ -86,6 +86,7 @@ private:
 	void CreateButtons();
 	void FitText();
 	void ShowOnly(std::initializer_list<Button> buttons);
+	void AskConsent(std::initializer_list<Button> buttons);
 	void ShowBesideCancel(Button eButton);
 	void MoveButton(Button eButton, double x, double y);
 	void Clicked(Button eButton);
