@@ -182,6 +182,27 @@ TEST_F(Tables, ANightAwayBuysFurniture)
 	EXPECT_GE(kiRent - fSupplies, std::ranges::max(aPrices));
 }
 
+// The shops show them by their levels.
+TEST_F(Tables, WhatLastsLongerComesLaterCostsMoreAndSavesMoney)
+{
+	for (const char* sNeed : {"Kitchen", "LivingRoom", "Bath", "Utility"}) {
+		std::vector<const ConsumableSettings*> aShelf;
+		for (const ConsumableSettings& row : *Stats().GetConsumableCategory(sNeed))
+			aShelf.push_back(&row);
+		std::ranges::stable_sort(aShelf, {}, &ConsumableSettings::m_iLevelUnlocked);
+		EXPECT_EQ(aShelf.back()->m_fEnergy, 0) << sNeed << " ends with what lasts for ever";
+		for (size_t i = 1; i + 1 < aShelf.size(); ++i) {
+			const ConsumableSettings &before = *aShelf[i - 1], &row = *aShelf[i];
+			EXPECT_GT(row.m_fEnergy, before.m_fEnergy) << row.m_NameString;
+			if (row.m_iCostPremium > 0)
+				continue;
+			EXPECT_GT(row.GetCost(false), before.GetCost(false)) << row.m_NameString;
+			EXPECT_LT(row.GetCost(false) / row.m_fEnergy, before.GetCost(false) / before.m_fEnergy)
+				<< row.m_NameString;
+		}
+	}
+}
+
 TEST_F(Tables, RoomsSuppliesAndTitlesGoByTheHouse)
 {
 	Play("run parts/family.play\nwait 2");
