@@ -203,6 +203,16 @@ TEST_F(Tables, WhatLastsLongerComesLaterCostsMoreAndSavesMoney)
 	}
 }
 
+TEST(Defaults, ADebtToBeginWithIsNone)
+{
+	GameDefaults defaults;
+	defaults.LoadDefaults(
+		Rows("<Row><Start_Coin>-2147483648</Start_Coin>"
+			 "<Start_Premium>-2147483648</Start_Premium><Max_Energy>30</Max_Energy></Row>"));
+	EXPECT_EQ(std::tuple(defaults.m_iStartCoins, defaults.m_iStartPremium, defaults.m_iMaxEnergy),
+			  std::tuple(0, 0, 30));
+}
+
 TEST_F(Tables, RoomsSuppliesAndTitlesGoByTheHouse)
 {
 	Play("run parts/family.play\nwait 2");
