@@ -239,6 +239,7 @@ bool Ghost::ShowMessage(int iIndex, GhostMessageOptions options)
 		!PopupManager::Instance()->RequestPopup(PopupManager::POPUP_TYPE_GHOST_MESSAGE,
 												Bind(this, &Ghost::TriggerMessage, iIndex),
 												{.onEnd = std::move(options.onEnded),
+												 .bPriority = options.bShowOverMenus,
 												 .fDelay = options.fDelay,
 												 .bIgnoreMenus = options.bShowOverMenus}))
 		return false;

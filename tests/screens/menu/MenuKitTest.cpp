@@ -106,6 +106,11 @@ TEST_F(MenuKit, PopupsWaitBehindMenusAndForEachOther)
 	Play("wait 1.5");
 	EXPECT_EQ(sShown, "");
 
+	// A tip for the open menu doesn't wait behind what waits for it to close.
+	Ghost::Instance()->ShowMessage(Ghost::kiMessageHouseNamingDiscovered, {.bShowOverMenus = true});
+	Play("wait for \"the name of your house\" 1\nwait 1\ntouch \"OK\"\nwait 1");
+	EXPECT_EQ(sShown, "");
+
 	// Priority passes what waits, but not once something shows.
 	Play("touch CloseButton\nwait 1.5");
 	EXPECT_EQ(sShown, "level;");
