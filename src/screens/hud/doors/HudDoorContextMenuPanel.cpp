@@ -178,8 +178,10 @@ void HudDoorContextMenuPanel::AddIcon(const char* sImage, int x, int y)
 
 void HudDoorContextMenuPanel::BuildButtonClick()
 {
-	if (m_Room->m_iBuildState == Room::kiBuildStateNotBuilt && m_Room->StartBuild())
-		m_Door->AddBuildCover(true);
+	if (m_Room->m_iBuildState != Room::kiBuildStateNotBuilt || !m_Room->StartBuild())
+		return;
+	m_Door->AddBuildCover(true);
+	Update(); // within the click, so that a double tap isn't for the button that skips the work
 }
 
 void HudDoorContextMenuPanel::SkipButtonClick()
