@@ -133,7 +133,7 @@ void Diary::NoteObstacle(const std::string& sWhat, const std::string& sWhy)
 
 void Diary::NoteObstacle(const QuestTask& task, const std::string& sWhy)
 {
-	NoteObstacle(honest::NameOfQuest(task.m_iQuestID) + ", \"" + task.m_sTaskString + "\"",
+	NoteObstacle(honest::NameOfQuest(task.m_iQuestID) + ", \"" + task.GetText() + "\"",
 				 sWhy.empty() ? "the deed was done" : sWhy);
 }
 

@@ -120,5 +120,5 @@ void Neighbourly::Skip(QuestTask& task)
 	OpenQuestBox(task);
 	PressTaskButton(task, "Skip");
 	PressTaskButton(task, "Confirm");
-	m_Plan.m_Diary.NoteSkip(task.m_sTaskString, task.m_iSkipFee);
+	m_Plan.m_Diary.NoteSkip(task.GetText(), task.m_iSkipFee);
 }

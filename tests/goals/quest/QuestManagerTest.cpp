@@ -43,8 +43,11 @@ TEST_F(QuestManagerTest, QuestsStartOnceAndInTheirTurn)
 	Quests().TriggerQuestsFromLevelUp(7);
 	Quests().TriggerQuestsFromLevelUp(8);
 	ASSERT_EQ(Quests().GetActiveQuests().size(), 1u);
-	EXPECT_EQ(TaskOf().m_sTaskString, "Help Tom Smith.");
+	EXPECT_EQ(TaskOf().GetText(), "Help Tom Smith.");
 	Person* pTom = FamilyManager::Instance()->GetPersonByID(Running().m_iOwnerID);
+	pTom->SetSurname("Baker");
+	EXPECT_EQ(TaskOf().GetText(), "Help Tom Baker.");
+	pTom->SetSurname("Smith");
 	EXPECT_TRUE(Quests().PersonHasQuest(pTom->GetPersonID()));
 	for (auto [sText, sShown] : {std::pair{"%GetPossesiveName% room", "Tom Smith's room"},
 								 {"%GetFullName% and %GetFullName%", "Tom Smith and %GetFullName%"},

@@ -213,7 +213,7 @@ protected:
 		EXPECT_FALSE(page.m_sQuestTitle.empty() || page.m_sQuestText.empty() ||
 					 page.m_sQuestCompleteText.empty());
 		for (const QuestTask* pTask : page.GetTasks()) {
-			EXPECT_FALSE(pTask->m_sTaskString.empty());
+			EXPECT_FALSE(pTask->GetText().empty());
 			EXPECT_GE(pTask->m_iTargetItem, QuestTask::kiAnyItem) << "the item is of another table";
 			if (const std::string sIcon = pTask->GetIconPath(); !sIcon.empty())
 				GameMain::Instance()->LoadSprite(sIcon); // a missing picture fails the test

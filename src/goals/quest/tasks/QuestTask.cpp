@@ -1,6 +1,7 @@
 #include "goals/quest/tasks/QuestTask.h"
 
 #include "data/config/GameConfig.h"
+#include "goals/quest/QuestData.h"
 #include "goals/quest/tasks/TaskProgress.h"
 #include "goals/quest/tasks/TaskSkipFee.h"
 #include "platform/base/Members.h"
@@ -42,6 +43,18 @@ int QuestTask::CalculateQuestSkipFee()
 	const int iFee = TaskSkipFee::Of(*this);
 	m_iSkipFee = iFee * GameConfig::JEWEL_MULTIPLIER;
 	return iFee;
+}
+
+void QuestTask::SetText(const std::string& sText, Person* pNamed)
+{
+	m_sTaskString = sText;
+	m_pNamed = pNamed;
+	m_sTextAsSet = QuestData::ProcessTaskCommands(sText, pNamed);
+}
+
+std::string QuestTask::GetText() const
+{
+	return m_pNamed ? QuestData::ProcessTaskCommands(m_sTaskString, m_pNamed) : m_sTextAsSet;
 }
 
 std::string QuestTask::GetIconPath() const

@@ -27,6 +27,9 @@ public:
 	bool isSkipped() const { return m_bSkipped; }
 	// In tens of jewels; m_iSkipFee gets what is shown and charged.
 	int CalculateQuestSkipFee();
+	// The player's line. Whoever it names in %GetFullName% or %GetPossesiveName% may be renamed later.
+	void SetText(const std::string& sText, Person* pNamed);
+	std::string GetText() const;
 	// The picture's path; empty for none.
 	std::string GetIconPath() const;
 
@@ -49,7 +52,7 @@ public:
 
 	const uint32_t m_iQuestID, m_iQuestPage, m_iTaskID;
 	const Kind m_iTaskType;
-	std::string m_sTaskString, m_sHelpTextString, m_sQuestIcon;
+	std::string m_sHelpTextString, m_sQuestIcon;
 	bool m_bCounterDisabled = false;
 	int32_t m_iSkipFee = 0;
 
@@ -83,6 +86,8 @@ private:
 	void NoteChanges();
 	int32_t GetTaskProgressFlag() const;
 
+	std::string m_sTaskString, m_sTextAsSet; // the second for when the person has moved out
+	Weak<Person> m_pNamed;
 	bool m_bSkipped = false, m_bProgressChanged = false, m_bDirty = false;
 	// As of the last change that was noted for saving.
 	bool m_bNotedComplete = false;

@@ -182,9 +182,9 @@ bool SharedItem(Task& task, Row row)
 	const SharedQuestItem* pItem = Inventory::Instance()->GetSharedQuestItemByName(row.sObject);
 	if (!pItem)
 		return false;
-	task.m_sTaskString =
-		"Acquire " +
-		(row.iVariable1 > 1 ? std::to_string(row.iVariable1) + " " + pItem->itemNamePlural : pItem->itemName);
+	const std::string sWanted =
+		row.iVariable1 > 1 ? std::to_string(row.iVariable1) + " " + pItem->itemNamePlural : pItem->itemName;
+	task.SetText("Acquire " + sWanted, nullptr);
 	task.m_iTargetItem = pItem->editorIndex;
 	task.m_sTargetString = pItem->itemName;
 	task.m_sQuestIcon = pItem->imageString;
@@ -252,7 +252,7 @@ bool SomebodysLook(Task& task, Row row)
 		if (!(pPerson = row.page.GetRandomRelative(iGender, row.pOwner)))
 			return false;
 	}
-	task.m_sTaskString = QuestData::ProcessTaskCommands(row.sText, pPerson);
+	task.SetText(row.sText, pPerson);
 	return Look(task, pPerson ? pPerson : HouseOwner(), row.iVariable2);
 }
 
@@ -354,7 +354,7 @@ const TaskType* TaskType::Named(std::string_view sName)
 
 bool TaskType::Aim(QuestTask& task, const TaskRow& row) const
 {
-	task.m_sTaskString = QuestData::ProcessTaskCommands(row.sText, row.pOwner);
+	task.SetText(row.sText, row.pOwner);
 	task.m_sQuestIcon = sIcon;
 	task.m_iTargetVariable = eTarget == Other ? 0 : row.iVariable1;
 	task.m_bCounterDisabled = eTarget != Count;
