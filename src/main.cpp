@@ -87,12 +87,16 @@ static bool RunScript(const Options& options)
 static bool RunInWindow(const Options& options)
 {
 	Ref<ScriptSocket> socket;
+	auto Start = [&socket] {
+		if (socket)
+			Loop::AddPoll(Bind(socket, &ScriptSocket::Poll)); // a restart has ended all polls
+		EntryPoint::Start();
+	};
 	if (!options.sListen.empty()) {
 		AddPlayVerbs();
-		socket = New<ScriptSocket>(options.sListen, Script::Host{EntryPoint::Start, options.sPictures});
-		Loop::AddPoll(Bind(socket, &ScriptSocket::Poll));
+		socket = New<ScriptSocket>(options.sListen, Script::Host{Start, options.sPictures});
 	}
-	EntryPoint::Start();
+	Start();
 	Loop::Run();
 	// A window that is closed never goes to the background, where a phone would save.
 	if (GameMain::Instance()->m_bGameLoaded)

@@ -15,12 +15,14 @@ static double MillisecondsSinceBoot()
 	return now.tv_sec * 1e3 + now.tv_nsec / 1e6;
 }
 
+// While the clocks go, s_fNow and s_fRunning are how far they have been set ahead of the device's.
 double Clock::Now()
 {
 	using namespace std::chrono;
 	if (s_bFrozen)
 		return s_fNow;
-	return static_cast<double>(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+	return s_fNow +
+		   static_cast<double>(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
 }
 
 double Clock::Running()
@@ -28,7 +30,7 @@ double Clock::Running()
 	static const double s_fStart = MillisecondsSinceBoot();
 	if (s_bFrozen)
 		return s_fRunning;
-	return MillisecondsSinceBoot() - s_fStart;
+	return s_fRunning + MillisecondsSinceBoot() - s_fStart;
 }
 
 void Clock::Freeze(double fNow)
@@ -44,6 +46,10 @@ void Clock::Step(double fMilliseconds)
 	s_fRunning += fMilliseconds;
 }
 
-void Clock::SetNow(double fNow) { s_fNow = fNow; }
+void Clock::SetNow(double fNow) { s_fNow += fNow - Now(); }
 
-void Clock::Thaw() { s_bFrozen = false; }
+void Clock::Thaw()
+{
+	s_bFrozen = false;
+	s_fNow = s_fRunning = 0;
+}
