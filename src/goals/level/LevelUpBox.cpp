@@ -189,7 +189,7 @@ void LevelUpBox::PayRewards() const
 	CollectableManager* pPickups = CollectableManager::Instance();
 	pPickups->SpawnCoins(300, 500, kiLevelUpCoins);
 	if (m_iEnergy > 0)
-		pPickups->SpawnEnergy(500, 450, m_iEnergy, true);
+		pPickups->SpawnEnergy(500, 450, m_iEnergy, {.bPastCap = true});
 	if (m_iLevel < kiLevelOfSpinner)
 		pPickups->SpawnPremiumCurrency(600, 450, kiLevelUpJewels);
 }

@@ -49,7 +49,7 @@ public:
 	bool IsQuestUnlocked(const std::string& sID) const;
 	int GetQuestIndexFromID(const std::string& sID) const { return m_Tables.GetQuestIndexFromID(sID); }
 	uint32_t GetQuestCompletedCount() const { return m_Flags.CountComplete(); }
-	// The person has asked for something, and so must stay old enough to be thanked.
+	// The person has asked for something that is still to be done.
 	bool PersonHasQuest(int iPersonID) const;
 	const Groups& GetActiveQuests() const { return m_pActiveQuests; }
 	// An open page has such a task, and it isn't done yet.

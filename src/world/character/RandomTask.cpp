@@ -115,7 +115,7 @@ void RandomTask::Reward()
 	const int iLevel = PlayerStats::Instance()->m_iLevel + 1, iCoins = 100 + 10 * iLevel;
 	Ghost::Instance()->Dismiss();
 	CollectableManager::Instance()->SpawnCoins(400, 400, iCoins);
-	CollectableManager::Instance()->SpawnEnergy(400, 400, 1 + iLevel / 2, true);
+	CollectableManager::Instance()->SpawnEnergy(400, 400, 1 + iLevel / 2, {.bPastCap = true});
 	Ghost::Instance()->ShowTextPerson(
 		Thanks() + " Here’s " + std::to_string(iCoins) + " coins for your trouble.",
 		int(m_Body.GetPerson()->GetPersonID()), {.bRandomQuestIntro = false, .bWithOK = true});

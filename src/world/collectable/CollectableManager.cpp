@@ -91,10 +91,10 @@ void CollectableManager::SpawnPremiumCurrency(double x, double y, int32_t iAmoun
 	Launch(New<CollectablePremium>(Vec2F(x, y), bBestowsReward ? iAmount : 0));
 }
 
-void CollectableManager::SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy)
+void CollectableManager::SpawnEnergy(double x, double y, int32_t iAmount, const EnergyOptions& options)
 {
 	if (iAmount > 0)
-		LaunchAtHome(New<CollectableEnergy>(Vec2F(x, y), iAmount, bExtraEnergy));
+		LaunchAtHome(New<CollectableEnergy>(Vec2F(x, y), iAmount, options.bPastCap));
 }
 
 // From a visit the player brings home only what is in the purse and the inventory.

@@ -2,6 +2,11 @@
 
 class Collectable;
 
+struct EnergyOptions
+{
+	bool bPastCap = false; // otherwise none of it counts if it would pass the cap
+};
+
 // Rewards on their way to the player: each flies from where it was earned to its counter in the top bar, and
 // counts when it arrives, or when the game is saved before that. One pickup carries a whole reward. Destroy
 // drops those in flight unpaid.
@@ -16,8 +21,7 @@ public:
 	void SpawnCoins(double x, double y, int32_t iAmount, const std::string& sLog = {});
 	// Without bBestowsReward the jewel only shows what has been paid already.
 	void SpawnPremiumCurrency(double x, double y, int32_t iAmount, bool bBestowsReward = true);
-	// Extra energy may pass the cap.
-	void SpawnEnergy(double x, double y, int32_t iAmount, bool bExtraEnergy = false);
+	void SpawnEnergy(double x, double y, int32_t iAmount, const EnergyOptions& options = {});
 
 	void Update(double fSeconds);
 	// All that is in flight is the player's at once. It flies on, and the counters wait for it.

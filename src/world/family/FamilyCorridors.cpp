@@ -38,7 +38,7 @@ struct Wing
 	{
 		Room* pRoom = owner.GetRoom();
 		auto corridor = New<Room>(House::kuiCorridorRoomID, "", iRoomType);
-		corridor->InitDecor(owner.GetEraYear(), 0, 0, true);
+		corridor->InitDecor(owner.GetEraYear(), {.bUseDefaults = true});
 		corridor->SetDecor(pRoom->GetWallpaper(), pRoom->GetFlooring());
 		corridor->SetOwner(&owner);
 		TheHouse().AddRoomToHouse(corridor);

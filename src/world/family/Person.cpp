@@ -194,7 +194,7 @@ void Person::DetermineEraFromRelative_GEDCOM(const Person* pRelative)
 		return Trace("Person.DetermineEraFromRelative_GEDCOM() : Error  - relative is not directly related!");
 	SetEraYear(EraYearBy(*pRelationship));
 	if (m_Room)
-		m_Room->InitDecor(m_iEraYear, 0, 0, true);
+		m_Room->InitDecor(m_iEraYear, {.bUseDefaults = true});
 	m_bEraConfirmed_GEDCOM = true;
 }
 

@@ -184,7 +184,7 @@ Ref<Room> MakeRoom(const BuiltInRoom& row)
 	auto Is = [&](Trait eTrait) { return (row.iTraits & eTrait) != 0; };
 	// The hall and the living room are there from the start, and need no settings for being built.
 	Ref<Room> pRoom = row.pMake(row.iID, row.sBackground ? "" : row.sName);
-	pRoom->InitDecor(kiEraYear, 0, 0, false);
+	pRoom->InitDecor(kiEraYear);
 	if (row.sBackground)
 		pRoom->SetStates({row.iUnlockLevel, row.iCoins, row.iSkip, row.fHours, row.sName, row.sBackground,
 						  std::string(row.sBackground) + row.sSharePicture, Is(SHARE), row.sSheet, Is(DIRT),
@@ -205,7 +205,7 @@ void House::InitPersistantRooms()
 	FunctionalObjectManager::Instance()->DestroyFunctionalObjects();
 
 	Ref<Room> pExterior = New<Exterior>(EXTERIOR, "");
-	pExterior->InitDecor(kiEraYear, 0, 0, false);
+	pExterior->InitDecor(kiEraYear);
 	AddRoomToHouse(pExterior);
 	pExterior->SetBuilt();
 	pExterior->DisableRubbish();

@@ -86,15 +86,17 @@ void GrocerListMenu::SetEnabled(bool bEnabled)
 void GrocerListMenu::SellClicked(int iPosition)
 {
 	if (!m_pList->GetDescription().bSoldAtStall)
-		return Ask("Sell this item from your inventory?", Bind(this, &GrocerListMenu::HandOver, iPosition));
+		return Ask("Sell this item from your inventory?",
+				   Bind(this, &GrocerListMenu::HandOver, iPosition, m_pList->GetOrderTime()));
 	Close();
 	RunMenu<StallSaleMenu>();
 }
 
-void GrocerListMenu::HandOver(int iPosition)
+void GrocerListMenu::HandOver(int iPosition, double fOrder)
 {
 	Close();
-	m_pList->GetItem(iPosition).HandOver();
+	if (m_pList->GetOrderTime() == fOrder) // else it ran out behind the question
+		m_pList->GetItem(iPosition).HandOver();
 }
 
 void GrocerListMenu::SkipClicked(int iPosition)

@@ -27,7 +27,7 @@ private:
 	void ShowOnlyGood();
 	void SetEnabled(bool bEnabled);
 	void SellClicked(int iPosition);
-	void HandOver(int iPosition);
+	void HandOver(int iPosition, double fOrder);
 	void SkipClicked(int iPosition);
 	void pointsCeremonyEnded();
 	void RewardsClicked();

@@ -165,7 +165,7 @@ void RewardSpinner::Pay()
 		pPickups->SpawnXP(fX, fY, prize.iAmount);
 		break;
 	case Prize::Energy:
-		pPickups->SpawnEnergy(fX, fY, prize.iAmount, true);
+		pPickups->SpawnEnergy(fX, fY, prize.iAmount, {.bPastCap = true});
 		break;
 	case Prize::Jewels:
 		pPickups->SpawnPremiumCurrency(fX, fY, prize.iAmount);

@@ -122,7 +122,7 @@ void QuestCompleteBox::PayReward() const
 	if (reward.xpAmount > 0)
 		pPickups->SpawnXP(400, 450, reward.xpAmount);
 	if (reward.energyAmount > 0)
-		pPickups->SpawnEnergy(500, 450, reward.energyAmount, true);
+		pPickups->SpawnEnergy(500, 450, reward.energyAmount, {.bPastCap = true});
 	if (reward.jewelAmount > 0)
 		pPickups->SpawnPremiumCurrency(600, 450, reward.jewelAmount);
 	Quests().SetPagePaid(*questData);

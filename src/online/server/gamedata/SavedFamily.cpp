@@ -196,7 +196,7 @@ Room* SavedFamily::RoomOf(const Entry& entry) const
 	}
 	Trace("GetHouseData.InitHouseFromServerData() : Error, room for person does not exist");
 	auto room = New<Room>(uiRoomID, "", Room::kiRoomTypeFamilyRoom);
-	room->InitDecor(IntOf(record, "EraYear"), 0, 0, true);
+	room->InitDecor(IntOf(record, "EraYear"), {.bUseDefaults = true});
 	house.AddRoomToHouse(room);
 	return room;
 }

@@ -28,7 +28,7 @@ Room* Residents::GiveRoom(Person& person)
 	auto room = New<Room>(house.AllocateIDForNewRoom(), "", Room::kiRoomTypeFamilyRoom);
 	house.AddRoomToHouse(room);
 	person.SetRoom(room);
-	room->InitDecor(person.GetEraYear(), 0, 0, true);
+	room->InitDecor(person.GetEraYear(), {.bUseDefaults = true});
 	room->LoadAssets(true);
 	return room;
 }

@@ -199,7 +199,7 @@ void Wish::PayTokens(double fSeconds)
 		else if (m_Template.eReward == REWARD_TYPE_XP)
 			pPickups->SpawnXP(x, y, iToken);
 		else if (m_Template.eReward == REWARD_TYPE_ENERGY)
-			pPickups->SpawnEnergy(x, y, iToken, true);
+			pPickups->SpawnEnergy(x, y, iToken, {.bPastCap = true});
 		else
 			pPickups->SpawnPremiumCurrency(x, y, iToken);
 	}

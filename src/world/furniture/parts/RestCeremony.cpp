@@ -41,7 +41,7 @@ bool RestCeremony::Update(double fSeconds)
 	if (m_iEnergyReleased++ == kiEnergy)
 		return End(), true;
 	const Vec2F vCentre = m_Piece.GetCentreOnScreen();
-	CollectableManager::Instance()->SpawnEnergy(vCentre.x - 80, vCentre.y, 1, true);
+	CollectableManager::Instance()->SpawnEnergy(vCentre.x - 80, vCentre.y, 1, {.bPastCap = true});
 	return false;
 }
 

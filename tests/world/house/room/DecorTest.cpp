@@ -110,7 +110,7 @@ TEST_F(Decor, TheYearGivesTheEraAndSavedWordsComeFirst)
 							   {1979, Room::kiEra_60s70s},
 							   {1980, Room::kiEra_80s90s}})
 	{
-		room->InitDecor(iYear, 9);
+		room->InitDecor(iYear, {.uiFlags1 = 9});
 		EXPECT_EQ(room->GetEra(), iEra) << iYear;
 	}
 	EXPECT_EQ(std::pair(room->GetWallpaper(), room->GetFlooring()), std::pair(5, 7));

@@ -31,13 +31,13 @@ static int EraOf(int iYear)
 	return int(std::ranges::count_if(kaFirstYears, [=](int iFirst) { return iYear < iFirst; }));
 }
 
-void RoomDecor::InitDecor(int iEraYear, uint32_t uiFlags1, uint32_t uiFlags2, bool bUseDefaults)
+void RoomDecor::InitDecor(int iEraYear, const DecorOptions& options)
 {
 	m_iEra = EraOf(iEraYear);
-	if (bUseDefaults)
+	if (options.bUseDefaults)
 		return SetDecor(Room::kiDefaultWallpaper, Room::kiDefaultFlooring);
-	m_Room.LoadDecor(m_uiCachedRoomFlags1 != Room::kuiNoRoomFlags ? m_uiCachedRoomFlags1 : uiFlags1,
-					 m_uiCachedRoomFlags2 != Room::kuiNoRoomFlags ? m_uiCachedRoomFlags2 : uiFlags2);
+	m_Room.LoadDecor(m_uiCachedRoomFlags1 != Room::kuiNoRoomFlags ? m_uiCachedRoomFlags1 : options.uiFlags1,
+					 m_uiCachedRoomFlags2 != Room::kuiNoRoomFlags ? m_uiCachedRoomFlags2 : options.uiFlags2);
 }
 
 void RoomDecor::SetDecor(int iWallpaper, int iFlooring)

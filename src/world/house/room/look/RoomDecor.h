@@ -12,6 +12,12 @@ struct WallpaperOptions
 	bool bLoad = false; // the drawing fetches a picture that is not in memory
 };
 
+struct DecorOptions
+{
+	uint32_t uiFlags1 = 0, uiFlags2 = 0; // the saved words, for a room that was not constructed with its own
+	bool bUseDefaults = false;			 // whatever they say
+};
+
 // What a room looks like behind everything in it. A built-in room shows one whole picture, the makeover that
 // the player chose; a family room is painted from its wallpaper and flooring, and is a dirty bare room where
 // it has none yet.
@@ -21,8 +27,7 @@ public:
 	static constexpr int kiEra_80s90s = 0, kiEra_60s70s = 1, kiEra_30s50s = 2, kiEra_1900s = 3,
 						 kiEra_1800s = 4, kiEra_1700s = 5;
 
-	// Saved flag words that the room was constructed with come before the ones given here.
-	void InitDecor(int iEraYear, uint32_t uiFlags1 = 0, uint32_t uiFlags2 = 0, bool bUseDefaults = false);
+	void InitDecor(int iEraYear, const DecorOptions& options = {});
 	int GetEra() const { return m_iEra; }
 
 	// Rows of the furniture catalogue. The wallpaper of a built-in room is the number of its makeover.
