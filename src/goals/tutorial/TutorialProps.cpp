@@ -7,6 +7,7 @@
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
+#include "world/character/FacialAnimator.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -182,8 +183,9 @@ void GiveWater()
 
 static Character& RelativesBody() { return *Tutorial::GetRelativesRoom()->GetOwner()->GetCharacter(); }
 
-void FetchRelative()
+void FetchBoredRelative()
 {
+	constexpr uint32_t kuiUntilTheTelevision = 60'000;
 	Person* pRelative = RelativesBody().GetPerson();
 	Room *pHere = HudManager::CurrentRoom(), *pThere = pRelative->GetLocation();
 	if (pThere != pHere) {
@@ -192,6 +194,8 @@ void FetchRelative()
 		pHere->AddPersonToRoom(pRelative);
 	}
 	RelativesBody().SetPosition({450, 520});
+	RelativesBody().GetFacialAnimator()->SetTemporaryEmotion(FacialAnimator::kiEmotionNeutral,
+															 kuiUntilTheTelevision);
 }
 
 void SendRelative(int iNeed)

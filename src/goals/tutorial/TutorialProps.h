@@ -43,7 +43,7 @@ void EnableBuildTools(bool bEnabled);
 void DisableApplianceMenus(bool bDisabled);
 void GiveWater();
 // Into the room in view, beside the player, who has come in by the same door.
-void FetchRelative();
+void FetchBoredRelative();
 // The relative goes to what has just been stocked.
 void SendRelative(int iNeed);
 bool RelativeIsServed(int iNeed);

@@ -372,7 +372,7 @@ Beats BuyResidentBed()
 					"top left.",
 					kBottomRight),
 			   Hint("Drag the bed to where the arrow shows, then tap Confirm.")) +
-		   Beats{{.act = FetchRelative,
+		   Beats{{.act = FetchBoredRelative,
 				  .say =
 					  Tell("Excellent! The room is coming along. But your relative looks bored, and could do "
 						   "with some entertainment.",

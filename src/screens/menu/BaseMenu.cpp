@@ -83,6 +83,12 @@ void BaseMenu::AddBlackBackground()
 	m_blackRectangle = backdrop.get();
 }
 
+void BaseMenu::ShowDarkness(bool bShow)
+{
+	if (m_blackRectangle)
+		m_blackRectangle->setVisible(bShow);
+}
+
 UITextButton* BaseMenu::AddButton(const MenuButton& button, double x, double y)
 {
 	bool bTwoLines = button.sLabel.find('\n') != std::string::npos;

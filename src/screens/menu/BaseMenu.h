@@ -45,6 +45,7 @@ public:
 	virtual void Update(double fSeconds) {}
 	// Another menu covers it, or has gone again.
 	virtual void setVisible(bool bVisible) { Sprite::setVisible(bVisible); }
+	void ShowDarkness(bool bShow);
 	// Disposes of everything in the menu. Harmless the second time.
 	virtual void Destroy();
 

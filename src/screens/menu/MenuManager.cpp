@@ -7,6 +7,12 @@
 // The family stays in sight behind whoever's profile is open, which dims it.
 static bool ShowsWhenCovered(const BaseMenu& menu) { return menu.GetMenuName() == FamilyMenu::ksName; }
 
+static void SetCovered(BaseMenu& menu, bool bCovered)
+{
+	menu.setVisible(!bCovered || ShowsWhenCovered(menu));
+	menu.ShowDarkness(!bCovered); // that of the menu above it is enough
+}
+
 void MenuManager::RegisterMenu(Ref<BaseMenu> menu)
 {
 	menu->SetExitClickCallback(Bind(this, &MenuManager::MenuExitClicked, menu.get()));
@@ -26,8 +32,8 @@ BaseMenu* MenuManager::PushMenu(const std::string& sName)
 	BaseMenu* pMenu = GetMenu(sName);
 	if (!pMenu || std::ranges::count(m_aStack, pMenu, &Ref<BaseMenu>::get) || !pMenu->CanOpen())
 		return nullptr;
-	if (Showing() && !ShowsWhenCovered(*m_aStack.back()))
-		m_aStack.back()->setVisible(false);
+	if (Showing())
+		SetCovered(*m_aStack.back(), true);
 	pMenu->Sprite::setVisible(true); // it may have been closed while it was covered
 	pMenu->Create();
 	m_aStack.push_back(pMenu);
@@ -53,7 +59,7 @@ void MenuManager::MenuExitClicked(BaseMenu* pMenu)
 	HudManager::Instance()->RemoveMenu(menu);
 	menu->Destroy();
 	if (bOnTop && Showing())
-		m_aStack.back()->setVisible(true);
+		SetCovered(*m_aStack.back(), false);
 }
 
 void MenuManager::DismissAll()

@@ -148,20 +148,17 @@ TEST_F(WorkingObjects, AnEarlyUnlockOpensOneRowOfOneAppliance)
 		wait 1
 		expect jewels 50
 		run parts/next_start.play)");
-	// The same row of the bath's table lies a page further on.
-	auto Takes = [&](FunctionalObject& object, const std::string& sRoom, int iPage) {
+	auto Takes = [&](FunctionalObject& object, const std::string& sRoom) {
 		Play("goto " + sRoom + "\nface " + object.GetID());
 		object.MouseClick({});
-		for (int i = 0; i < iPage; ++i)
-			Play("wait 1\ntouch next_1");
-		Play("wait 1\ntouch \"" + object.GetRow(3)->m_NameString + "\"\nwait 1");
+		Play("wait 1\ntouch next_1\nwait 1\ntouch \"" + object.GetRow(3)->m_NameString + "\"\nwait 1");
 		object.CloseBrowser();
 		return object.HasConsumable(3);
 	};
 	Objects().AddToilet();
 	Play("energy 10\ncoins 1000");
-	EXPECT_TRUE(Takes(*Objects().m_pDVDPlayer, "livingroom", 1));
-	EXPECT_FALSE(Takes(*Objects().m_pToilet, "bathroom", 2));
+	EXPECT_TRUE(Takes(*Objects().m_pDVDPlayer, "livingroom"));
+	EXPECT_FALSE(Takes(*Objects().m_pToilet, "bathroom"));
 }
 
 TEST_F(WorkingObjects, TheGardensStaffComeBackWithEveryStart)

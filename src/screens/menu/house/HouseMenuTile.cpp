@@ -35,6 +35,13 @@ HouseMenuTile::HouseMenuTile(const Description& room, std::function<void(Room*)>
 {
 	addChild(RoomTileFrame());
 	AddThumb(room);
+
+	Ref<Sprite> red = New<ColouredPoly>(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT, 0xFF0000, 1,
+										ColouredPolyOptions{.bRounded = true, .fCornerRadius = 12});
+	red->setAlpha(0);
+	addChild(red);
+	m_pColourOverlay = red.get();
+
 	if (!room.pRoom->IsBuilt())
 		Lock();
 	else if (m_CountCrops) {
@@ -42,12 +49,6 @@ HouseMenuTile::HouseMenuTile(const Description& room, std::function<void(Room*)>
 		m_pStockText2 = AddLine("Ready : ", "0", 52);
 	} else
 		m_pStockText = AddLine("Stock : ", "EMPTY", 34);
-
-	Ref<Sprite> red = New<ColouredPoly>(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT, 0xFF0000, 1,
-										ColouredPolyOptions{.bRounded = true, .fCornerRadius = 12});
-	red->setAlpha(0);
-	addChild(red);
-	m_pColourOverlay = red.get();
 
 	AddTouchEvent(Bind(this, &HouseMenuTile::ClickedCallback));
 	Update();
