@@ -41,12 +41,18 @@ std::vector<FurnitureObject*> Standing(const Room& room, const std::string& sCat
 }
 
 // The piece that brings least, of those that the shop sells and that aren't of that category.
+static bool IsSleptIn(const FurnitureObject* pPiece)
+{
+	const auto* pBed = dynamic_cast<const Bed*>(pPiece);
+	return pBed && pBed->Occupied();
+}
+
 FurnitureObject* PoorestPiece(const Room& room, const std::string& sSpared)
 {
 	const std::vector<std::string> aSold = FurnitureManager::GetFurnitureCategoryListForShop();
 	std::vector<FurnitureObject*> aPieces = Standing(room);
 	std::erase_if(aPieces, [&](const FurnitureObject* p) {
-		return p->GetCategory() == sSpared || !std::ranges::count(aSold, p->GetCategory()) ||
+		return p->GetCategory() == sSpared || !std::ranges::count(aSold, p->GetCategory()) || IsSleptIn(p) ||
 			   (p->GetCategory() == "Beds" && Standing(room, "Beds").size() == 1);
 	});
 	const auto poorest = std::ranges::min_element(

@@ -28,7 +28,7 @@ public:
 	void CoverBareSurfaces(Room& room);
 	// Spare coins go into what brings rent and experience.
 	void Improve();
-	// Stores the poorest piece that isn't of that category.
+	// Stores the poorest piece that isn't of that category, nor slept in.
 	void MakeRoom(Room& room, const std::string& sCategory);
 
 private:

@@ -179,7 +179,7 @@ void Relatives::Nurse()
 			throw Hindrance{pPerson->GetForename() + " is on the way to bed"};
 		std::optional<Vec2F> bed = honest::WhereTheSickbedShows(room);
 		for (; !bed; bed = honest::WhereTheSickbedShows(room))
-			Decorator(m_Plan).MakeRoom(room, "Beds");
+			Decorator(m_Plan).MakeRoom(room, ""); // another bed may stand before it
 		Hand::TapInRoom(room, bed->x, bed->y);
 		Hand::Press("SERVE");
 	}
