@@ -6,6 +6,7 @@
 
 #include <cstdlib>
 #include <locale>
+#include <ranges>
 
 #include "platform/motion/Timer.h"
 

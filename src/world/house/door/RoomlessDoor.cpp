@@ -54,6 +54,8 @@ void RoomlessDoor::UseDoor(Character* pCharacter)
 		pCharacter->GetAIController()->GoToToilet();
 }
 
+void RoomlessDoor::Reserve(Character* pCharacter) { m_User = pCharacter; }
+
 bool RoomlessDoor::EnterDoor(Character* pCharacter)
 {
 	if (isLocked())

@@ -15,7 +15,7 @@ public:
 	// Sends the character to it, unless somebody is inside.
 	void UseDoor(Character* pCharacter);
 	// The character is on the way.
-	void Reserve(Character* pCharacter) { m_User = pCharacter; }
+	void Reserve(Character* pCharacter);
 	bool IsReserved() const { return m_User != nullptr; }
 	// The character has arrived. False when another was quicker.
 	bool EnterDoor(Character* pCharacter);

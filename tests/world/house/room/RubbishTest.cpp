@@ -1,6 +1,7 @@
 #include <set>
 
 #include "game/QMR.h"
+#include "platform/display/Stage.h"
 #include "tests/world/house/HouseGame.h"
 #include "tests/world/house/room/Things.h"
 #include "world/object/Rubbish.h"
