@@ -39,12 +39,16 @@ int Relationship::WallOf(const Person* pPerson) const
 
 Value Relationship::GetAsServerDataObject() const
 {
-	return {{"RelationshipID", m_uiRelationshipID},
-			{"Type", m_iRelationshipType},
-			{"Person1ID", m_Person1->GetPersonID()},
-			{"Person2ID", m_Person2->GetPersonID()},
-			{"Person1Flags", WallOf(m_Person1)},
-			{"Person2Flags", WallOf(m_Person2)},
-			{"MarriageDate", m_DateOfMarriage ? m_DateOfMarriage->text() : ""},
-			{"DivorceDate", m_DateOfDivorce ? m_DateOfDivorce->text() : ""}};
+	Value record = {{"RelationshipID", m_uiRelationshipID},
+					{"Type", m_iRelationshipType},
+					{"Person1ID", m_Person1->GetPersonID()},
+					{"Person2ID", m_Person2->GetPersonID()},
+					{"Person1Flags", WallOf(m_Person1)},
+					{"Person2Flags", WallOf(m_Person2)},
+					{"MarriageDate", m_DateOfMarriage ? m_DateOfMarriage->text() : ""},
+					{"DivorceDate", m_DateOfDivorce ? m_DateOfDivorce->text() : ""}};
+	// Older games always wrote both, known or not.
+	if (m_DateOfMarriage && m_DateOfDivorce)
+		record["BothDatesKnown"] = 1;
+	return record;
 }

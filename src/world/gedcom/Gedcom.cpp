@@ -176,7 +176,8 @@ void Gedcom::LoadIndividual(const std::string& sId, Lines aLines)
 						   .m_DOD = ParseDateString(sDeath.value_or(""))};
 }
 
-// A marriage or a divorce takes the next date in the record, even that of something else.
+// A marriage or a divorce takes the next date in the record, even that of something else. But nobody is
+// divorced by "1 DIV N", or on the day of a wedding that is told after it.
 void Gedcom::LoadFamily(const std::string& sId, Lines aLines)
 {
 	GedcomFamily family;
@@ -194,8 +195,10 @@ void Gedcom::LoadFamily(const std::string& sId, Lines aLines)
 			if (std::exchange(bDivorceOpen, false))
 				family.m_DOD = ParseDateString(*sDate);
 		}
-		bMarriageOpen |= sLine.starts_with("1 MARR");
-		bDivorceOpen |= sLine.starts_with("1 DIV");
+		if (sLine.starts_with("1 MARR"))
+			bMarriageOpen = true, bDivorceOpen = false;
+		else if (sLine.starts_with("1 DIV"))
+			bDivorceOpen = !sLine.starts_with("1 DIV N");
 	}
 	const auto [place, bNew] = m_aFamilyPlaces.try_emplace(sId, m_aFamilies.size());
 	(bNew ? m_aFamilies.emplace_back() : m_aFamilies[place->second]) = std::move(family);

@@ -90,6 +90,14 @@ protected:
 		Play("wait for \"CANCEL\" 3\nchoose_file " + m_sStorage + "/tree.ged\nwait 1\ntouch \"OK\"\nwait 1");
 	}
 
+	static std::string ParentsDates()
+	{
+		const Person* pFather = HouseOwner()->GetFathers().at(0);
+		const Relationship& tie = *pFather->GetRelationshipWith(pFather->GetPartners().at(0));
+		const std::optional<FamilyDate>&wedding = tie.GetDateOfMarriage(), &divorce = tie.GetDateOfDivorce();
+		return (wedding ? wedding->text() : "never") + " to " + (divorce ? divorce->text() : "never");
+	}
+
 	void HearOfFailure(const std::string& sReason)
 	{
 		Play("wait for \"" + sReason + "\" 3\nwait 1\ntouch \"OK\"");
@@ -115,14 +123,24 @@ TEST_F(FamilyTreeImport, AfterFilesThatFailAFamilyMovesInAndStays)
 	Play("picture import_owners\ntouch \"Ada Smith, Feb 1 2001\"\nwait for \"to meet you Ada\" "
 		 "3\nwait 1\n"
 		 "picture import_welcome");
-	const Person* pTom = HouseOwner()->GetFathers().at(0);
-	EXPECT_EQ(pTom->GetEraYear(), HouseOwner()->GetEraYear() - 30);
-	EXPECT_EQ(pTom->GetRelationshipWith(pTom->GetPartners().at(0))->GetDateOfMarriage()->text(),
-			  "Mon May 3 1999");
+	EXPECT_EQ(HouseOwner()->GetFathers().at(0)->GetEraYear(), HouseOwner()->GetEraYear() - 30);
+	EXPECT_EQ(ParentsDates(), "Mon May 3 1999 to Mon May 3 1999");
 
 	Play("run world/parts/into_the_imported_house.play\nrun parts/next_start.play\nexpect people 5\n"
 		 "expect parents Ada \"Tom, Sué\"\nexpect siblings Ada Bob\nexpect parents Tom Gran\n"
 		 "expect parents Gran nobody\nexpect partners Gran nobody");
+	EXPECT_EQ(ParentsDates(), "Mon May 3 1999 to Mon May 3 1999");
+}
+
+TEST_F(FamilyTreeImport, NobodyIsDivorcedOnTheWeddingDay)
+{
+	AgreeToImport();
+	Choose(Someone("A", "Ada /Smith/", Born("1 FEB 2001")) + Someone("T", "Tom /Smith/", "1 SEX M\n") +
+		   Someone("S", "Sue /Smith/") +
+		   "0 @F@ FAM\n1 HUSB @T@\n1 WIFE @S@\n1 CHIL @A@\n1 DIV Y\n1 MARR\n2 DATE 3 MAY 1999\n"
+		   "1 DIV N\n1 CHAN\n2 DATE 1 JUN 2020\n");
+	Play("touch \"Ada Smith\"");
+	EXPECT_EQ(ParentsDates(), "Mon May 3 1999 to never");
 }
 
 TEST_F(FamilyTreeImport, ALongLineEndsWhereTheRoomsDo)

@@ -35,19 +35,29 @@ std::optional<FamilyDate> DateOf(const Value& record, const char* sKey)
 	return sText.empty() ? std::nullopt : std::optional(FamilyDate(sText));
 }
 
-// Older games always wrote both days: 1 January 1900 for one that was left out, and twice the same day where
-// neither was known.
+// Older games always wrote both days: 1 January 1900 for one that was left out, and where neither was known
+// also twice the day on which the two were made partners. A family tree's divorce without a day of its own
+// got that of the wedding.
+void ForgetPlaceholders(std::optional<FamilyDate>& marriage, std::optional<FamilyDate>& divorce)
+{
+	constexpr int kiFirstYearOfPlay = 2026;
+	const std::string sLeftOut = FamilyDate(1900, 0, 1).text();
+	if (marriage->text() == divorce->text()) {
+		divorce.reset();
+		if (marriage->year() >= kiFirstYearOfPlay)
+			marriage.reset();
+	}
+	for (std::optional<FamilyDate>* pDay : {&marriage, &divorce})
+		if (*pDay && (*pDay)->text() == sLeftOut)
+			pDay->reset();
+}
+
 void RestorePartnersDates(Relationship& partners, const Value& record)
 {
 	std::optional<FamilyDate> marriage = DateOf(record, "MarriageDate"),
 							  divorce = DateOf(record, "DivorceDate");
-	if (marriage && divorce) {
-		const std::string sLeftOut = FamilyDate(1900, 0, 1).text();
-		const bool bSame = marriage->text() == divorce->text();
-		for (std::optional<FamilyDate>* pDay : {&marriage, &divorce})
-			if (bSame || (*pDay)->text() == sLeftOut)
-				pDay->reset();
-	}
+	if (marriage && divorce && !Has(record, "BothDatesKnown"))
+		ForgetPlaceholders(marriage, divorce);
 	partners.SetDateOfMarriage(marriage);
 	partners.SetDateOfDivorce(divorce);
 }

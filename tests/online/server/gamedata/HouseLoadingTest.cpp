@@ -116,12 +116,11 @@ TEST_F(HouseLoading, APersonIsSavedAgainAsTheyCame)
 
 TEST_F(HouseLoading, ADayThatAnOlderGameLeftOutOfAMarriageIsBlank)
 {
-	const std::string sLeftOut = "Mon Jan 1 1900", sWedding = "Sat Jun 3 1882", sDivorce = "Tue Mar 4 1947";
-	const std::pair<std::string, std::string> aSaved[] = {{sLeftOut, sDivorce},
-														  {sWedding, sLeftOut},
-														  {sLeftOut, sLeftOut},
-														  {sLeftOut, ""},
-														  {sWedding, sDivorce}};
+	const std::string sLeftOut = "Mon Jan 1 1900", sWedding = "Sat Jun 3 1882", sDivorce = "Tue Mar 4 1947",
+					  sLinked = "Wed Apr 1 2026";
+	const std::pair<std::string, std::string> aSaved[] = {
+		{sLeftOut, sDivorce}, {sWedding, sLeftOut}, {sLeftOut, sLeftOut}, {sLinked, sLinked},
+		{sWedding, sWedding}, {sLeftOut, ""},		{sWedding, sDivorce}};
 	Value people = Value::array({Resident(0)}), links = Value::array();
 	for (int i = 0; const auto& [sMarried, sDivorced] : aSaved) {
 		people.push_back(Resident(i + 1));
@@ -133,9 +132,9 @@ TEST_F(HouseLoading, ADayThatAnOlderGameLeftOutOfAMarriageIsBlank)
 	std::vector<std::pair<std::string, std::string>> aLoaded;
 	for (const Value& link : Family().GetAllRelationshipsAsServerList())
 		aLoaded.emplace_back(link["MarriageDate"], link["DivorceDate"]);
-	EXPECT_THAT(aLoaded,
-				testing::ElementsAre(std::pair("", sDivorce), std::pair(sWedding, ""), std::pair("", ""),
-									 std::pair(sLeftOut, ""), std::pair(sWedding, sDivorce)));
+	EXPECT_THAT(aLoaded, testing::ElementsAre(std::pair("", sDivorce), std::pair(sWedding, ""),
+											  std::pair("", ""), std::pair("", ""), std::pair(sWedding, ""),
+											  std::pair(sLeftOut, ""), std::pair(sWedding, sDivorce)));
 }
 
 TEST_F(HouseLoading, ALargeFamilyWithoutRoomsLeavesSpaceToTapTheDoors)
