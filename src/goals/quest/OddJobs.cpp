@@ -40,7 +40,7 @@ void OddJobs::TriggerRandomQuest()
 	const int iPeople = int(pFamily->GetAllPeopleOfAge({.bBabies = false}).size());
 	if (!bTesting && iPeople < kiPeopleForOddJobs)
 		return;
-	const Person* pOwner = pFamily->GetRandomFamilyMember();
+	const Person* pOwner = pFamily->GetRandomPersonWithinReach();
 	if (!pOwner || pOwner->GetIsBaby() || pOwner->GetIsToddler())
 		return;
 

@@ -72,7 +72,7 @@ std::string RandomTask::StartFindObject()
 
 std::string RandomTask::StartFindPerson()
 {
-	const Person* pSought = FamilyManager::Instance()->GetRandomFamilyMember(m_Body.GetPerson());
+	const Person* pSought = FamilyManager::Instance()->GetRandomPersonWithinReach(m_Body.GetPerson());
 	if (!pSought)
 		return {};
 	Quests().SetFindPersonID(int(pSought->GetPersonID()));

@@ -117,6 +117,15 @@ Person* FamilyManager::GetRandomFamilyMember(const Person* pExclude, int iGender
 	return first != aPeople.end() ? *first : nullptr;
 }
 
+Person* FamilyManager::GetRandomPersonWithinReach(const Person* pExclude) const
+{
+	const Person::People aPeople = PeopleWho([&](const Person& p) {
+		return IsCompany(p) && !p.GetIsIll() && &p != pExclude && p.GetLocation() &&
+			   p.GetLocation()->IsBuilt();
+	});
+	return aPeople.empty() ? nullptr : MathsHelper::AnyOf(aPeople);
+}
+
 bool FamilyManager::ContainsPeopleOfGender(int iGender, const GenderSearch& search) const
 {
 	return std::ranges::any_of(GetAllPeople(), [&](const Person* p) {

@@ -49,6 +49,9 @@ public:
 	Person::People GetPartyPeople(bool bNoChildren = false) const;
 	// Neither the owner nor a baby, and somebody ill only when there is nobody else. Gender -1 is either.
 	Person* GetRandomFamilyMember(const Person* pExclude = nullptr, int iGender = -1) const;
+	// The same, but somebody well whom the player can walk up to. Of a large family some wait behind doors
+	// that are still to be built.
+	Person* GetRandomPersonWithinReach(const Person* pExclude = nullptr) const;
 	bool ContainsPeopleOfGender(int iGender, const GenderSearch& search = {}) const;
 	bool PersonGoingToRoom(Room* pRoom) const;
 	// Anybody but the owner.

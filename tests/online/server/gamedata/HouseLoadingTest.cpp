@@ -6,6 +6,8 @@
 #include "engine/asset/AssetManager.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
+#include "goals/quest/QuestManager.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "tests/SavedGame.h"
 #include "world/character/Character.h"
@@ -147,6 +149,16 @@ TEST_F(HouseLoading, ALargeFamilyWithoutRoomsLeavesSpaceToTapTheDoors)
 		for (const Room* pRoom : TheHouse().GetRooms())
 			EXPECT_LE(pRoom->GetPeoplePresent().size(), 12u) << pRoom->GetRoomName();
 		Play("wait 60");
+	}
+	// Those who wait behind doors that are still to be built are looked for by nobody.
+	Quests().EndRandomQuest(true);
+	for (int iJob = 0; iJob < 20; ++iJob) {
+		Play("odd_job P1 person");
+		Family().GetFamilyMember(1)->GetCharacter()->TaskIconClicked();
+		const Person* pSought = Family().GetPersonByID(Quests().findPersonID());
+		ASSERT_TRUE(pSought && Quests().isRandomQuestActive()) << iJob;
+		EXPECT_TRUE(pSought->GetLocation()->IsBuilt()) << pSought->GetForename();
+		Play("wait 1\ntouch \"CANCEL\"\nwait 1");
 	}
 }
 
