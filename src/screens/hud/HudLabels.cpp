@@ -18,11 +18,14 @@ HudLabels::HudLabels(HudManager& hud) : m_Hud(hud) {}
 HudLabels::~HudLabels() = default;
 
 static constexpr double kfRoomNameY = 68, kfBelowRoomName = 100;
+static constexpr double kfRoomNameWidth = 500; // clear of the room's panel
+static constexpr int kiRoomNameSize = 24;
 
 void HudLabels::CreateLabels()
 {
-	for (double fSize : {24, 18, 18})
-		m_RoomLabels.push_back(NewLabel("", fSize, {0, kfRoomNameY, double(QMR::kiScreenWidth), 80}));
+	for (double fSize : {kiRoomNameSize, 18, 18})
+		m_RoomLabels.push_back(NewLabel(
+			"", fSize, {(QMR::kiScreenWidth - kfRoomNameWidth) / 2, kfRoomNameY, kfRoomNameWidth, 80}));
 	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
 	m_UpgradingRoomText = New<TextObject>(
 		"UPGRADING ROOM", 0, 0, TextOptions{.iSize = 24, .iWidth = QMR::kiScreenWidth, .iHeight = 36});
@@ -37,13 +40,33 @@ void HudLabels::AddLabels()
 	m_Hud.addChild(m_UpgradingRoomText);
 }
 
+// A long name has smaller letters.
+static void FitOnOneLine(TextField& name)
+{
+	constexpr double kfOneLine = 40;
+	name.getTextFormat().size = kiRoomNameSize;
+	name.setTextFormat(name.getTextFormat());
+	TextLook::ShrinkToFit(&name, kfRoomNameWidth, kfOneLine, 14);
+}
+
+// Long notes end after their second line; their person's details show the rest.
+static void CutToTwoLines(TextField& notes)
+{
+	constexpr double kfTwoLines = 50;
+	std::string sText = notes.text();
+	for (size_t iEnd; notes.textHeight() > kfTwoLines && (iEnd = sText.find_last_of(" \n")) != sText.npos;) {
+		sText.resize(iEnd);
+		notes.setText(sText + "...");
+	}
+}
+
 void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 {
 	if (!m_UpgradingRoomText)
 		return;
 	m_UpgradingRoomText->setVisible(false);
 	m_UpgradingRoomText->StopPulse();
-	double y = kfBelowRoomName; // a person's notes may take more than one line
+	double y = kfBelowRoomName;
 	for (size_t i = 0; i < m_RoomLabels.size(); ++i) {
 		bool bShown = i < aLines.size() && !aLines[i].empty();
 		m_RoomLabels[i]->setVisible(bShown);
@@ -51,7 +74,10 @@ void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 		if (!bShown)
 			continue;
 		m_RoomLabels[i]->setAlpha(0);
-		if (i > 0) {
+		if (i == 0)
+			FitOnOneLine(*m_RoomLabels[i]);
+		else {
+			CutToTwoLines(*m_RoomLabels[i]);
 			m_RoomLabels[i]->setY(y);
 			y += m_RoomLabels[i]->textHeight();
 		}

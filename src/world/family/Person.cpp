@@ -31,6 +31,12 @@ void Person::Destroy()
 	m_aRelationships.clear();
 }
 
+// A family tree may know only one of the two.
+std::string Person::GetFullName() const
+{
+	return m_Forename + (m_Forename.empty() || m_Surname.empty() ? "" : " ") + m_Surname;
+}
+
 std::string Person::GetPossesiveName() const
 {
 	return GetFullName() + (m_Surname.ends_with('s') || m_Surname.ends_with('S') ? "'" : "'s");

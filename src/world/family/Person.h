@@ -44,7 +44,7 @@ public:
 	void SetForename(const std::string& sName) { m_Forename = sName; }
 	void SetSurname(const std::string& sName) { m_Surname = sName; }
 	void SetNickname(const std::string& sName) { m_Nickname = sName; }
-	std::string GetFullName() const { return m_Forename + " " + m_Surname; }
+	std::string GetFullName() const;
 	// "Ada Smith's", "Tom Jones'".
 	std::string GetPossesiveName() const;
 

@@ -21,8 +21,10 @@ void HudAssetBrowserTileCharacter::Load()
 {
 	if (!person || !person->GetCharacter() || !IsInitialized() || std::exchange(m_bLoaded, true))
 		return;
-	AddText(person->GetForename(), 16, 5, 6, {.iWidth = 120});
-	AddText(person->GetSurname(), 16, 5, 24, {.iWidth = 120});
+	// Several forenames may take a second line.
+	const TextObject* pForename = AddText(person->GetForename(), 16, 5, 6, {.iWidth = 120});
+	AddText(person->GetSurname(), 16, 5, std::max(24.0, 6 + pForename->GetTextField()->textHeight()),
+			{.iWidth = 120});
 	AddFoot();
 	if (person->GetIsBaby())
 		MugshotLoaded();
