@@ -88,6 +88,29 @@ TEST_F(Tables, WhatIsOnOfferCanBeMade)
 		}
 }
 
+TEST_F(Tables, NothingSellsForLessThanWhatItIsMadeOf)
+{
+	std::map<int32_t, int32_t> aWorth;
+	for (ConsumableCategory& category : Stats().GetAllConsumableCategories())
+		for (const ConsumableSettings& row : category.GetSettings())
+			aWorth.emplace(row.m_iInventoryIndex, row.m_iSellValue);
+	int iRecipes = 0;
+	for (ConsumableCategory& category : Stats().GetAllConsumableCategories())
+		for (const ConsumableSettings& row : category.GetSettings())
+			if (Recipe* pRecipe = Recipes().GetRecipeFromType(category.GetName(), row.m_iType)) {
+				int32_t iSpent = pRecipe->GetCookingCost();
+				for (int i = 0; i < pRecipe->GetNumIngredients(); ++i) {
+					const RecipeIngredient& part = *pRecipe->GetIngredient(i);
+					iSpent += part.m_bMustPurchase
+								  ? 0
+								  : part.m_iNumIngredients * aWorth.at(part.m_iIngredientIndex);
+				}
+				EXPECT_GT(row.m_iSellValue, iSpent) << row.m_NameString;
+				++iRecipes;
+			}
+	EXPECT_GT(iRecipes, 100);
+}
+
 TEST_F(Tables, GoodsHaveTheNumbersUnderWhichTheyAreSaved)
 {
 	Inventory& inventory = *Inventory::Instance();
