@@ -5,6 +5,7 @@
 #include "world/family/Relationship.h"
 #include "world/gedcom/GedcomImport.h"
 #include "world/house/House.h"
+#include "world/house/room/Room.h"
 
 #include <fstream>
 
@@ -154,6 +155,8 @@ TEST_F(FamilyTreeImport, ALongLineEndsWhereTheRoomsDo)
 	AgreeToImport();
 	Choose(sFile);
 	Play("touch \"Ada Smith\"\nexpect people 992\nwait 1\nexpect saved person 992");
-	EXPECT_EQ(FamilyManager::Instance()->GetAllPeople().back()->GetRoom()->GetRoomID(), 999u);
+	const Person* pLast = FamilyManager::Instance()->GetAllPeople().back(); // who has no surname
+	EXPECT_EQ(pLast->GetRoom()->GetRoomID(), 999u);
+	EXPECT_EQ(pLast->GetRoom()->GetRoomLabels().front(), pLast->GetForename() + "'s Room");
 }
 } // namespace
