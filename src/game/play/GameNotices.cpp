@@ -128,7 +128,8 @@ void GameNotices::BeginNetworkFailureDialog(int iErrorCode, int iRequestType)
 
 void GameNotices::RetryCallback()
 {
-	Close(kiDialogNetworkFailure);
+	if (!Close(kiDialogNetworkFailure))
+		return;
 	ServerManager::Instance()->RetryLastRequest();
 	AnalyticsManager::Instance()->TrackScreen("Game Screen");
 }

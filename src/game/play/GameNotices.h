@@ -14,6 +14,8 @@ public:
 
 	// These stop the game for as long as they are up.
 	void BeginNetworkFailureDialog(int iErrorCode, int iRequestType);
+	// The player's answer to it, or the service's that is back.
+	void RetryCallback();
 	void BeginNoConnectionDialog();
 	void RemoveNoConnectionDialog();
 	void BeginSessionInvalidDialog();
@@ -73,7 +75,6 @@ private:
 	void Show(int32_t iDialog, Ref<DialogBase> pDialog);
 	void Hold(Notice& notice);
 	bool Close(int32_t iDialog);
-	void RetryCallback();
 	void StartNewHouse();
 	void OrphanDataCallback(std::function<void(bool)> onContinue);
 

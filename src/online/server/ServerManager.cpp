@@ -113,10 +113,15 @@ void ServerManager::Tick(double fSeconds)
 		if (m_pClient->SecondsDown() > kfServicePatience && PlayerWaits() &&
 			!GameMain::Instance()->HasNotice(GameMain::kiDialogStorageFailure))
 			for (ServerRequest* pRequest : std::vector(m_aRequestQueue))
-				if (!pRequest->Is(kiRequestSufferedNetworkFail) && !pRequest->Row().Has(WireRow::Once))
+				if (!pRequest->Is(kiRequestSufferedNetworkFail) && !pRequest->Row().Has(WireRow::Once)) {
+					m_bToldOfSilence = true;
 					FailForSilence(*pRequest);
+				}
 		return;
 	}
+	// The player need not find out by themselves.
+	if (std::exchange(m_bToldOfSilence, false))
+		GameMain::Instance()->RetryCallback();
 	m_bTicking = true;
 	while (const auto pRequest = First(m_aRequestQueue, [](ServerRequest* p) { return p->HasTimedOut(); }))
 		RequestFailed(*pRequest, kiConnectionFailure);

@@ -102,6 +102,7 @@ private:
 	int requestCounter = 0;
 	double m_fServerCallDelay = 0;
 	bool m_bShowConnectionErrorForAnyRequest = false, m_bTicking = false;
+	bool m_bToldOfSilence = false; // since the service was last there
 
 	Ref<ServiceClient> m_pClient;
 	bool m_bSessionValid = true;

@@ -48,6 +48,7 @@ struct WebSocketEvents
 			self.Woken();
 			return 0;
 		case LWS_CALLBACK_CLIENT_CONNECTION_ERROR:
+		case LWS_CALLBACK_CLOSED_CLIENT_HTTP: // the call was taken, and never answered
 		case LWS_CALLBACK_CLIENT_CLOSED:
 			self.m_pSocket = nullptr;
 			self.SetState(WebSocket::State::Closed,

@@ -123,13 +123,14 @@ TEST_F(InstalledGame, AStoreThatCannotBeOpenedIsToldOfAndTriedAgain)
 TEST_F(Failure, NobodyWaitsForEverForAHouse)
 {
 	Play("coins 4321\nwait 8");
+	// Once the service is back the game goes on by itself. What it refuses is up to the player.
 	for (const auto& [sTrouble, sCure] : {std::pair<std::string, std::string>("down", "up"),
-										  {"refuse CC_GHD always", "mend"},
-										  {"lose CC_GHD always", "mend"}})
+										  {"refuse CC_GHD always", "mend\nwait 1\ntouch \"RETRY\""},
+										  {"lose CC_GHD always", "mend\nwait 1\ntouch \"RETRY\""}})
 	{
 		SCOPED_TRACE(sTrouble);
 		Play("service " + sTrouble + "\nrestart\nwait for \"Connection Error\" 125\nservice " + sCure);
-		Play("wait 1\ntouch \"RETRY\"\nwait until state playing\nexpect coins 4321");
+		Play("wait until state playing\nexpect coins 4321");
 	}
 }
 

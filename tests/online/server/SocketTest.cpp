@@ -1,5 +1,9 @@
 #include <thread>
 
+#include <netinet/in.h>
+#include <sys/socket.h>
+
+#include "platform/network/WebSocket.h"
 #include "service/SocketServer.h"
 #include "tests/online/server/Asking.h"
 
@@ -98,4 +102,21 @@ TEST_F(OverSocket, NothingIsSentWithoutTheSecretOrOverAnOpenLineToAnotherMachine
 		EXPECT_EQ(Sent("authenticateDevice"), 0u);
 		EXPECT_TRUE(TraceLog::Contains(sWhy)) << sAddress;
 	}
+}
+
+// Only when the line counts as closed is it dialled again.
+TEST(WebSocketTest, ACallThatIsTakenAndNeverAnsweredEnds)
+{
+	const int iSocket = socket(AF_INET, SOCK_STREAM, 0);
+	sockaddr_in address{};
+	address.sin_family = AF_INET;
+	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+	socklen_t uSize = sizeof(address);
+	ASSERT_EQ(bind(iSocket, reinterpret_cast<sockaddr*>(&address), uSize), 0);
+	ASSERT_EQ(listen(iSocket, 1), 0);
+	ASSERT_EQ(getsockname(iSocket, reinterpret_cast<sockaddr*>(&address), &uSize), 0);
+	WebSocket line("ws://127.0.0.1:" + std::to_string(ntohs(address.sin_port)), 1000);
+	EXPECT_TRUE(line.Wait(1, 30));
+	EXPECT_EQ(line.GetState(), WebSocket::State::Closed);
+	close(iSocket);
 }
