@@ -19,9 +19,6 @@
 // The account of an older version of the game, which is moved over to the device's id.
 static constexpr const char* ksMobileUserKey = "Mobile_UserID";
 
-// Whose house this device has opened last.
-static constexpr const char* ksHouseOf = "HouseOf";
-
 static ServerManager* Server() { return ServerManager::Instance(); }
 static LocalStorage* Storage() { return LocalStorage::Instance(); }
 static Value SocialID() { return FacebookAPI::Instance()->GetUserID(); }
@@ -94,8 +91,7 @@ void LoginHandler::finishedLoginCallbackGS_FB(const Value& reply)
 		return;
 	Report("Retrieving Account");
 	Value record = SignInRecords::SocialSignIn();
-	if (!ServiceSettings::Instance()->IsLocal())
-		record["ComesBack"] = Storage()->GetString(ksHouseOf) == FacebookAPI::Instance()->GetUserID();
+	record["ComesBack"] = Storage()->GetString(ksHouseOf) == FacebookAPI::Instance()->GetUserID();
 	SignIn(ServerManager::kiRequestSignInFB, std::move(record));
 }
 
@@ -120,7 +116,7 @@ void LoginHandler::checkDeviceAccountCallback(const Value& reply)
 		Finished();
 	else if (bMoved)
 		LogInAgain();
-	else if (ServiceSettings::Instance()->IsLocal())
+	else if (ServiceSettings::Instance()->IsLocal() && !Storage()->HasItem(ksHouseOf))
 		SignIn(ServerManager::kiRequestSignInDUID, SignInRecords::DeviceSignUp());
 	else
 		HouseIsUnknown();
@@ -139,16 +135,26 @@ bool LoginHandler::FollowHouse()
 	return true;
 }
 
-// Others share this service, so the house may be there under another name: a new one begins only when the
-// player says so.
+// It may be there under another name, or on another service: a new one begins only when the player says so.
 void LoginHandler::HouseIsUnknown()
 {
 	for (const char* sKey : {"HasAccount", "Login_UserID_Facebook", "FacebookLogin", ksHouseOf})
 		Storage()->DeleteItem(sKey);
+	FacebookAPI::Instance()->Logout(); // or the same name would get a new house there, unasked
 	NetworkPages::ShowWord(
 		"The game service does not know your house. If it belongs to a name, please log in with "
 		"that. Otherwise you can begin a new one.");
 	Refused();
+}
+
+// The name comes from another service. The player may have had a house here before, without one.
+void LoginHandler::TryOwnHouse()
+{
+	GameConfig::USE_FACEBOOK = false;
+	Storage()->SetBoolean("FacebookLogin", false);
+	FacebookAPI::Instance()->Logout();
+	FacebookAPI::Instance()->SetUserID(GameConfig::DEVICE_UID);
+	LogInAgain();
 }
 
 void LoginHandler::SignIn(int iRequest, Value record)
@@ -180,7 +186,7 @@ void LoginHandler::SignInCallback(bool bSuccess)
 	if (bSuccess)
 		return SignedIn();
 	if (GameConfig::USE_FACEBOOK && Storage()->HasItem(ksHouseOf))
-		return HouseIsUnknown();
+		return TryOwnHouse();
 	if (GameConfig::USE_FACEBOOK)
 		Server()->AddRequest(ServerManager::kiAddFBUser, {SignInRecords::SocialRegistration()},
 							 Bind(this, &LoginHandler::LogInAgain));
@@ -200,10 +206,11 @@ void LoginHandler::SignedIn()
 	Storage()->NoteInt("DatabaseUserID", iUser);
 	AnalyticsManager::Instance()->SetUserID(std::to_string(iUser));
 	TapJoyHandler::Instance()->init();
-	if (!ServiceSettings::Instance()->IsLocal()) {
+	const bool bLocal = ServiceSettings::Instance()->IsLocal();
+	if (!bLocal || GameConfig::USE_FACEBOOK)
 		Storage()->SetString(ksHouseOf, FacebookAPI::Instance()->GetUserID());
+	if (!bLocal)
 		SecureStore::Instance()->KeepSpare();
-	}
 	if (GameConfig::USE_FACEBOOK)
 		CountLoadAttempt();
 	Finished();

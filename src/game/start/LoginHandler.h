@@ -9,6 +9,9 @@ class LoginHandler : public Single<LoginHandler>
 public:
 	// Where the house was about to move when the game was last heard of.
 	static constexpr const char* ksMovingTo = "MovingToSocialID";
+	// Whose house this device has opened last, on a shared service or by name. A new one never takes its
+	// place without a word.
+	static constexpr const char* ksHouseOf = "HouseOf";
 
 	using Callback = std::function<void()>;
 	using ProgressCallback = std::function<void(const std::string&)>;
@@ -39,6 +42,7 @@ private:
 	void SwitchedToDeviceID();
 	bool FollowHouse();
 	void HouseIsUnknown();
+	void TryOwnHouse();
 	void checkDeviceAccountCallback(const Value& reply);
 	void SignInCallback(bool bSuccess);
 	void SignedIn();

@@ -1,6 +1,7 @@
 #include "online/server/LostHouse.h"
 
 #include "engine/utility/LocalStorage.h"
+#include "game/start/LoginHandler.h"
 #include "online/server/ServiceSettings.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/files/Files.h"
@@ -27,7 +28,9 @@ bool LostHouse::SetStoreAndJournalAside()
 			Files::Exists(sFile) && !Files::MoveInto(sFolder, sFile))
 			return false;
 	GameDataManager::Instance()->SetAside(sFolder);
-	LocalStorage::Instance()->DeleteItem(ksHasLocalStore);
+	// The player knows that the next house is a new one.
+	for (const char* sKey : {ksHasLocalStore, LoginHandler::ksHouseOf})
+		LocalStorage::Instance()->DeleteItem(sKey);
 	return true;
 }
 
