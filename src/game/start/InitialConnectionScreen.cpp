@@ -14,6 +14,7 @@
 #include "online/server/LostHouse.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "platform/base/Jobs.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
 #include "screens/dialogs/DialogCard.h"
@@ -148,21 +149,17 @@ void InitialConnectionScreen::GameFlagsRecieved()
 	GameDataManager::Instance()->GoToOwner(Bind(this, &Self::JournalIsOwn));
 }
 
-void InitialConnectionScreen::JournalIsOwn()
+void InitialConnectionScreen::JournalIsOwn(bool bPlayedElsewhere)
 {
 	GameDataManager* pJournal = GameDataManager::Instance();
 	// An account that no device has played yet is not the one that the journal was written for, though a new
 	// store may have given it the same number.
 	if (GameConfig::LAST_DEVICE_ID.empty() && pJournal->HasSaveData())
 		LostHouse::SetJournalAside();
-	bool bPlayedElsewhere =
-		!GameConfig::LAST_DEVICE_ID.empty() && GameConfig::LAST_DEVICE_ID != GameConfig::DEVICE_UID;
-	if (!bPlayedElsewhere)
-		SetState(&Self::UploadSaveData);
-	else if (pJournal->HasSaveData())
+	if (bPlayedElsewhere && pJournal->HasSaveData())
 		GameMain::Instance()->BeginSaveInvalidDialog(Bind(this, &Self::SaveInvalidCallback));
 	else
-		SetState(&Self::SetLastDeviceID);
+		SetState(&Self::UploadSaveData);
 }
 
 void InitialConnectionScreen::SaveInvalidCallback()
@@ -206,10 +203,23 @@ void InitialConnectionScreen::saveDataUploaded()
 		SetState(QMR::m_bVisitingMode ? &Self::GetHouseDataNeighbour : &Self::GetHouseData);
 }
 
+// Not before the journal is gone from the disk: it was written before this, and would look left behind.
 void InitialConnectionScreen::SetLastDeviceID()
 {
-	ServerManager::Instance()->AddRequest(ServerManager::kiSendDeviceID, {SignInRecords::DeviceDetails()},
-										  nullptr, Then(&Self::GetHouseData));
+	Jobs::RunInOrder([] {}, Bind(this, &Self::SendLastDeviceID));
+}
+
+void InitialConnectionScreen::SendLastDeviceID()
+{
+	const Value details = SignInRecords::DeviceDetails();
+	ServerManager::Instance()->AddRequest(ServerManager::kiSendDeviceID, {details}, nullptr,
+										  Bind(this, &Self::DeviceIDSent, TextOf(details, "DeviceUDID")));
+}
+
+void InitialConnectionScreen::DeviceIDSent(const std::string& sID)
+{
+	GameConfig::LAST_DEVICE_ID = sID;
+	SetState(&Self::GetHouseData);
 }
 
 // ---- The house and its neighbours

@@ -43,9 +43,11 @@ private:
 	void SetConnectionString(const std::string& sStatus) { m_Status->SetAtOnce(sStatus); }
 	void SignInComplete();
 	void GameFlagsRecieved();
-	void JournalIsOwn();
+	void JournalIsOwn(bool bPlayedElsewhere);
 	void SaveInvalidCallback();
 	void saveDataUploaded();
+	void SendLastDeviceID();
+	void DeviceIDSent(const std::string& sID);
 	void HouseDataLoaded();
 	void NeighbourDataLoaded(const Value& reply);
 

@@ -5,7 +5,9 @@
 #include "online/ad/PlayfabManager.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
+#include "online/server/ServiceSettings.h"
 #include "platform/base/Value.h"
+#include "platform/device/Device.h"
 
 static const std::string& OwnSocialID() { return FacebookAPI::Instance()->GetUserID(); }
 
@@ -55,9 +57,17 @@ Value SignInRecords::SocialRegistration()
 			{"FacebookID", OwnSocialID()}};
 }
 
+// Two computers can have one id, since a copy of the storage folder, or of its spare, leads to the same
+// house. So each start there has a mark of its own, by which it sees that the other has played meanwhile.
+static std::string IDOfThisStart()
+{
+	return ServiceSettings::Instance()->IsLocal() ? GameConfig::DEVICE_UID
+												  : GameConfig::DEVICE_UID + "/" + Device::NewUniqueID();
+}
+
 Value SignInRecords::DeviceDetails()
 {
-	Value record = OfDeviceAndSystem(GameConfig::DEVICE_UID);
+	Value record = OfDeviceAndSystem(IDOfThisStart());
 	record["AndroidDeviceID"] = GameConfig::DEVICE_UID_NOPREFIX;
 	PlayfabManager* pPartner = PlayfabManager::Instance();
 	record["ConnectedToPlayfab"] = pPartner->HasPondle();

@@ -48,15 +48,39 @@ std::vector<int> FileNumbers(const std::string& sFolder)
 	return aNumbers;
 }
 
-// Nobody's when no file says.
-std::optional<int64_t> OwnerOf(const std::string& sFolder)
+ServerDataObject Stamped(ServerDataObject object)
+{
+	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
+	object.m_Service = ServerManager::Instance()->isLiveService();
+	object.m_sLastDevice = GameConfig::LAST_DEVICE_ID;
+	return object;
+}
+
+std::optional<ServerDataObject> FirstOf(std::string_view sBytes)
 {
 	ServerDataObject::Fault fault;
+	auto aObjects = ServerDataObject::Unpack(sBytes, fault);
+	return aObjects.empty() ? std::nullopt : std::optional(std::move(aObjects[0]));
+}
+
+// It speaks for all files of that folder. None when none of them can be read.
+std::optional<ServerDataObject> OldestIn(const std::string& sFolder)
+{
 	for (const int iNumber : FileNumbers(sFolder))
 		if (const auto sBytes = Files::Read(sFolder + "/" + FileName(iNumber)))
-			if (const auto aObjects = ServerDataObject::Unpack(*sBytes, fault); !aObjects.empty())
-				return int64_t(aObjects[0].m_UserID);
+			if (auto object = FirstOf(*sBytes))
+				return object;
 	return {};
+}
+
+bool BelongsTo(const ServerDataObject& player, const ServerDataObject& object)
+{
+	return object.m_UserID == player.m_UserID;
+}
+
+std::string WaitingFolder(const ServerDataObject& object)
+{
+	return ksWaitingFolder + std::to_string(int64_t(object.m_UserID));
 }
 
 void MoveFiles(const std::string& sFrom, const std::string& sTo)
@@ -115,11 +139,9 @@ void SaveJournal::SaveServerObject(ServerDataObject object)
 {
 	if (!GameConfig::USE_LOCAL_SAVING)
 		return;
-	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
-	object.m_Service = ServerManager::Instance()->isLiveService();
 	if (!m_pDeed)
 		m_pDeed = std::make_shared<Deed>();
-	m_pDeed->push_back(std::move(object));
+	m_pDeed->push_back(Stamped(std::move(object)));
 }
 
 void SaveJournal::WriteDeed()
@@ -206,23 +228,27 @@ void SaveJournal::SetAside(const std::string& sFolder)
 	Reset();
 }
 
-void SaveJournal::GoToOwner(std::function<void()> onDone)
+void SaveJournal::GoToOwner(std::function<void(bool)> onDone)
 {
 	WriteDeed();
+	auto pOldest = std::make_shared<std::optional<ServerDataObject>>();
 	Jobs::RunInOrder(
-		[sStorage = Files::StorageFolder(),
-		 iPlayer = int64_t(ServerManager::Instance()->GetDatabaseUserID())] {
-			const auto folderOf = [&](int64_t iOwner) {
-				return sStorage + "/" + ksWaitingFolder + std::to_string(iOwner);
-			};
-			if (const auto iOwner = OwnerOf(sStorage); iOwner && *iOwner != iPlayer)
-				MoveFiles(sStorage, folderOf(*iOwner));
-			MoveFiles(folderOf(iPlayer), sStorage);
+		[pOldest, sStorage = Files::StorageFolder(), player = Stamped({-1, nullptr})] {
+			if (const auto object = OldestIn(sStorage); object && !BelongsTo(player, *object))
+				MoveFiles(sStorage, sStorage + "/" + WaitingFolder(*object));
+			for (const Files::Entry& entry : Files::List(sStorage)) {
+				const std::string sFolder = sStorage + "/" + entry.sName;
+				if (entry.sName.starts_with(ksWaitingFolder))
+					if (const auto object = OldestIn(sFolder); object && BelongsTo(player, *object))
+						MoveFiles(sFolder, sStorage);
+			}
+			*pOldest = OldestIn(sStorage);
 		},
-		Bind(this, &SaveJournal::WentToOwner, std::move(onDone)));
+		Bind(this, &SaveJournal::WentToOwner, pOldest, std::move(onDone)));
 }
 
-void SaveJournal::WentToOwner(const std::function<void()>& onDone)
+void SaveJournal::WentToOwner(std::shared_ptr<std::optional<ServerDataObject>> pOldest,
+							  const std::function<void(bool)>& onDone)
 {
 	if (m_Step != Step::kSent && m_Unwritten.empty()) {
 		m_lastSaveItemSaved = m_saveDataID = 0;
@@ -230,7 +256,10 @@ void SaveJournal::WentToOwner(const std::function<void()>& onDone)
 		Store(ksNextNumber, m_saveDataID);
 		Store(ksOldestNumber, m_lastSaveItemSaved);
 	}
-	onDone();
+	if (!*pOldest && !m_Unwritten.empty())
+		*pOldest = FirstOf(m_Unwritten.begin()->second);
+	onDone(*pOldest &&
+		   (*pOldest)->m_sLastDevice.value_or(GameConfig::DEVICE_UID) != GameConfig::LAST_DEVICE_ID);
 }
 
 void SaveJournal::StopUpload()
@@ -360,8 +389,9 @@ void SaveJournal::Send(ServerDataObject object)
 {
 	logUploadProgress("bin uncompress OK");
 	logUploadProgress("bin read obj OK");
-	const ServerManager* pServer = ServerManager::Instance();
-	if (object.m_UserID != pServer->GetDatabaseUserID() || object.m_Service != pServer->isLiveService()) {
+	if (const ServerDataObject player = Stamped({-1, nullptr});
+		!BelongsTo(player, object) || object.m_Service != player.m_Service)
+	{
 		logUploadProgress("data is from wrong user");
 		return Pause(kfDiscardDelay, /*bThenDiscard=*/true);
 	}

@@ -21,8 +21,9 @@ public:
 	// The same for a house that is gone, but the files are moved into this folder.
 	void SetAside(const std::string& sFolder);
 	// After a sign-in: what another account has left to send waits for its owner, and what has waited for
-	// this one comes back.
-	void GoToOwner(std::function<void()> onDone);
+	// this one comes back. The callback hears whether the house has been played on
+	// without it.
+	void GoToOwner(std::function<void(bool bPlayedElsewhere)> onDone);
 
 	// Every frame of play: sends the next file when its turn has come.
 	void Update(double fSeconds);
@@ -52,7 +53,8 @@ private:
 
 	bool HasFiles() const { return m_lastSaveItemSaved < m_saveDataID; }
 	void CountFiles();
-	void WentToOwner(const std::function<void()>& onDone);
+	void WentToOwner(std::shared_ptr<std::optional<ServerDataObject>> pOldest,
+					 const std::function<void(bool)>& onDone);
 
 	void SaveNextFile();
 	void saveDataLoaded(int iTicket, std::shared_ptr<Loaded> pFile);

@@ -7,6 +7,7 @@
 
 namespace {
 constexpr const char *ksAlias = "gamedata.ServerDataObject", *ksMore = "more";
+constexpr const char* ksLastDevice = "m_sLastDevice";
 
 struct Carrier
 {
@@ -73,11 +74,14 @@ int ServerDataObject::UploadServerDataObject(std::function<void(int)> onResult,
 
 Value ServerDataObject::ToValue() const
 {
-	return {{"class", ksAlias},
-			{"m_aDataObjects", m_aDataObjects},
-			{"m_iType", m_iType},
-			{"m_UserID", m_UserID},
-			{"m_Service", m_Service}};
+	Value record = {{"class", ksAlias},
+					{"m_aDataObjects", m_aDataObjects},
+					{"m_iType", m_iType},
+					{"m_UserID", m_UserID},
+					{"m_Service", m_Service}};
+	if (m_sLastDevice)
+		record[ksLastDevice] = *m_sLastDevice;
+	return record;
 }
 
 std::string ServerDataObject::Pack(std::span<const ServerDataObject> aMore) const
@@ -111,5 +115,7 @@ ServerDataObject ServerDataObject::FromValue(Value& record)
 		std::ranges::move(data, std::back_inserter(object.m_aDataObjects));
 	object.m_UserID = RealOf(record, "m_UserID");
 	object.m_Service = FlagOf(record, "m_Service");
+	if (Has(record, ksLastDevice))
+		object.m_sLastDevice = TextOf(record, ksLastDevice);
 	return object;
 }

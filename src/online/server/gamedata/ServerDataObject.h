@@ -66,6 +66,8 @@ public:
 	// Whose it is: stamped when it goes into the journal.
 	double m_UserID = -1;
 	bool m_Service = false;
+	// Who had played last by then. Older journals don't say.
+	std::optional<std::string> m_sLastDevice;
 
 private:
 	Value ToValue() const;

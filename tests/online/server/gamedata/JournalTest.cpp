@@ -107,6 +107,17 @@ TEST_F(Journal, GoesUpAtSignInBeforeTheHouseIsFetched)
 	EXPECT_EQ(Player().GetNumCoins(), iCoins);
 }
 
+TEST_F(Journal, AnOlderVersionsFilesGoUpAtSignIn)
+{
+	// It names neither a service nor who had played last.
+	ServerDataObject object(ServerDataObject::SERVER_OBJECT_FRIEND_ID, "x");
+	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
+	object.m_Service = true;
+	Files::WriteNow(File(0), object.Pack());
+	RestartToPlay();
+	EXPECT_EQ(Sent(), "x");
+}
+
 TEST_F(Journal, ProgressRunsFromNothingToAll)
 {
 	EXPECT_FALSE(UploadAsAtSignIn());
