@@ -10,6 +10,7 @@
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/ServerRequest.h"
+#include "online/server/ServiceSettings.h"
 #include "online/server/gamedata/ServerDataObject.h"
 #include "platform/base/Jobs.h"
 #include "platform/files/Files.h"
@@ -52,6 +53,7 @@ ServerDataObject Stamped(ServerDataObject object)
 {
 	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
 	object.m_Service = ServerManager::Instance()->isLiveService();
+	object.m_sAddress = ServiceSettings::Instance()->m_sAddress;
 	object.m_sLastDevice = GameConfig::LAST_DEVICE_ID;
 	return object;
 }
@@ -73,14 +75,25 @@ std::optional<ServerDataObject> OldestIn(const std::string& sFolder)
 	return {};
 }
 
+// Every service numbers its players from the start. One that has only moved to another address still knows
+// who played last; the service inside the game never moves.
 bool BelongsTo(const ServerDataObject& player, const ServerDataObject& object)
 {
-	return object.m_UserID == player.m_UserID;
+	if (object.m_UserID != player.m_UserID)
+		return false;
+	const std::string sAddress = object.m_sAddress.value_or(*player.m_sAddress);
+	return sAddress == *player.m_sAddress ||
+		   (!sAddress.empty() && !player.m_sAddress->empty() && object.m_sLastDevice == player.m_sLastDevice);
 }
 
 std::string WaitingFolder(const ServerDataObject& object)
 {
-	return ksWaitingFolder + std::to_string(int64_t(object.m_UserID));
+	std::string sName = ksWaitingFolder + std::to_string(int64_t(object.m_UserID));
+	if (const std::string sAddress = object.m_sAddress.value_or(""); !sAddress.empty())
+		sName += "_" + sAddress;
+	std::ranges::replace_if(
+		sName, [](unsigned char c) { return !std::isalnum(c) && c != '.'; }, '_');
+	return sName;
 }
 
 void MoveFiles(const std::string& sFrom, const std::string& sTo)

@@ -20,8 +20,8 @@ public:
 	void Reset();
 	// The same for a house that is gone, but the files are moved into this folder.
 	void SetAside(const std::string& sFolder);
-	// After a sign-in: what another account has left to send waits for its owner, and what has waited for
-	// this one comes back. The callback hears whether the house has been played on
+	// After a sign-in: what another account, or one of another service, has left to send waits for its owner,
+	// and what has waited for this one comes back. The callback hears whether the house has been played on
 	// without it.
 	void GoToOwner(std::function<void(bool bPlayedElsewhere)> onDone);
 

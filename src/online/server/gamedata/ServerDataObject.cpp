@@ -7,7 +7,7 @@
 
 namespace {
 constexpr const char *ksAlias = "gamedata.ServerDataObject", *ksMore = "more";
-constexpr const char* ksLastDevice = "m_sLastDevice";
+constexpr const char *ksAddress = "m_sAddress", *ksLastDevice = "m_sLastDevice";
 
 struct Carrier
 {
@@ -79,6 +79,8 @@ Value ServerDataObject::ToValue() const
 					{"m_iType", m_iType},
 					{"m_UserID", m_UserID},
 					{"m_Service", m_Service}};
+	if (m_sAddress)
+		record[ksAddress] = *m_sAddress;
 	if (m_sLastDevice)
 		record[ksLastDevice] = *m_sLastDevice;
 	return record;
@@ -115,6 +117,8 @@ ServerDataObject ServerDataObject::FromValue(Value& record)
 		std::ranges::move(data, std::back_inserter(object.m_aDataObjects));
 	object.m_UserID = RealOf(record, "m_UserID");
 	object.m_Service = FlagOf(record, "m_Service");
+	if (Has(record, ksAddress))
+		object.m_sAddress = TextOf(record, ksAddress);
 	if (Has(record, ksLastDevice))
 		object.m_sLastDevice = TextOf(record, ksLastDevice);
 	return object;

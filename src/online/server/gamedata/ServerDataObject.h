@@ -66,8 +66,9 @@ public:
 	// Whose it is: stamped when it goes into the journal.
 	double m_UserID = -1;
 	bool m_Service = false;
-	// Who had played last by then. Older journals don't say.
-	std::optional<std::string> m_sLastDevice;
+	// The address of the service that it is for, and who had played there last by then. Older journals don't
+	// say.
+	std::optional<std::string> m_sAddress, m_sLastDevice;
 
 private:
 	Value ToValue() const;
