@@ -8,47 +8,78 @@
 namespace {
 using Item = InventoryItem;
 
-struct SavedTime
-{
-	const char *sList, *sMember;
-	const char* sPartOfSave = nullptr; // none: its records are saved one by one
-	int iPerSecond = 1;
-};
-constexpr SavedTime kaTimes[] = {
-	{"player", "FirstLoginTime", "PlayerStats", 1000},
-	{"player", "CleanerTimeStamp", "PlayerStats"},
-	{"room", "BuildTimeStamp", "Rooms"},
-	{"functional_objects", "timestamp", "FunctionalObjects"},
-	{"garden", "TimeStamp", "Plots"},
-	{"inventory", "Flags", "Inventory"},
-	{"person", "BirthdayTS"},
-};
-
 // Of all that the inventory counts, these are times.
 struct TimedItems
 {
 	int32_t iFirst, iLast, iStep = 1;
 };
-constexpr TimedItems kaTimedItems[] = {
+constexpr TimedItems kaWaits[] = {
 	{Item::kiWishHourlyTime, Item::kiWishWeeklyTime},
 	{Item::kiWishVisitWellTime, Item::kiWishVisitWellTime},
 	{Item::kiCaveRoomMetalStart, Item::kiCaveRoomMetalEnd - 1},
-	{Item::kiHouseSitterServiceTS, Item::kiHouseSitterServiceTS},
-	{Item::kiMiningServiceTS, Item::kiMiningServiceTS},
 	{Item::kiGarageServiceTS, Item::kiGarageServiceTS},
 	{Item::kiStableHorseSlotTS, Item::kiStableHorseSlotTS + PlayerStats::kiNumHorses - 1},
 	{Item::kiSecondHomeTS, Item::kiSecondHomeTSEnd - 1},
 	{Item::kiNoBirthdayShowTS, Item::kiNoBirthdayShowTS},
 	{Item::kiItemIllPersonTS, Item::kiItemBabyMGTS},
+};
+constexpr TimedItems kaWeeks[] = {
 	{Item::kiChallengeTaskTS, Item::kiCrossPromotionAdTimestamp - 1, Item::kiChallengeOffset},
 };
 
-bool IsTime(const Value& record)
+struct SavedTime
+{
+	const char *sList, *sMember;
+	const char* sPartOfSave = nullptr; // none: its records are saved one by one
+	int iPerSecond = 1;
+	std::span<const TimedItems> aItems{}; // for the inventory
+	// Days or weeks are counted from it.
+	bool bBeginsCount = false;
+	const char* sDaysCounted = nullptr; // the member that says how many
+};
+// Whoever is hired isn't here: a hire that lies ahead only lasts longer, and one that was set back while the
+// clock ran behind would be over.
+constexpr SavedTime kaTimes[] = {
+	{"player", "FirstLoginTime", "PlayerStats", 1000, {}, true, "LastDailyRewardDay"},
+	{"player", "BankDepositTimeStamp", "PlayerStats"},
+	{"room", "BuildTimeStamp", "Rooms"},
+	{"functional_objects", "timestamp", "FunctionalObjects"},
+	{"garden", "TimeStamp", "Plots"},
+	{"inventory", "Flags", "Inventory", 1, kaWaits},
+	{"inventory", "Flags", "Inventory", 1, kaWeeks, true},
+	{"person", "BirthdayTS"},
+};
+
+bool IsTime(const SavedTime& time, const Value& record)
 {
 	const int32_t iItem = IntOf(record, "ItemIndex");
-	return !Has(record, "ItemIndex") || std::ranges::any_of(kaTimedItems, [&](const TimedItems& items) {
-		return iItem >= items.iFirst && iItem <= items.iLast && (iItem - items.iFirst) % items.iStep == 0;
-	});
+	return time.aItems.empty() || std::ranges::any_of(time.aItems, [&](const TimedItems& items) {
+			   return iItem >= items.iFirst && iItem <= items.iLast &&
+					  (iItem - items.iFirst) % items.iStep == 0;
+		   });
+}
+
+// False when the time may stay. Nobody can tell a clock that ran ahead from one that runs behind. So the
+// begin of a count keeps beside it what it was, and is that again once the clock has come so far after all.
+bool SetRecordRight(const SavedTime& time, Value& record, int64_t iNow)
+{
+	constexpr const char *ksBegan = "BeganAhead", *ksSetTo = "BeganSetTo";
+	constexpr int64_t kiDay = 24 * 3600;
+	const Value saved = Member(record, time.sMember);
+	const bool bSetBack = time.bBeginsCount && Has(record, ksBegan) && Member(record, ksSetTo) == saved;
+	const Value began = bSetBack ? record[ksBegan] : saved;
+	const int64_t iDays = time.sDaysCounted ? std::max(IntOf(record, time.sDaysCounted), 0) : 0;
+	const int64_t iLatest = (iNow - iDays * kiDay) * time.iPerSecond;
+
+	if (RealOf(saved) > double(iNow * time.iPerSecond)) {
+		record[time.sMember] = iLatest;
+		if (time.bBeginsCount)
+			record.update({{ksBegan, began}, {ksSetTo, iLatest}});
+	} else if (bSetBack && RealOf(began) <= double(iLatest))
+		record[time.sMember] = began;
+	else
+		return false;
+	return true;
 }
 } // namespace
 
@@ -60,9 +91,8 @@ void TimesAhead::SetRight(Value& document)
 		if (ListOf(document, time.sList).empty())
 			continue;
 		for (Value& record : document[time.sList]) {
-			if (RealOf(record, time.sMember) <= double(iNow * time.iPerSecond) || !IsTime(record))
+			if (!IsTime(time, record) || !SetRecordRight(time, record, iNow))
 				continue;
-			record[time.sMember] = iNow * time.iPerSecond;
 			if (!time.sPartOfSave)
 				GameDataManager::Instance()->EditPerson(record);
 			else if (time.sList == std::string_view("player"))
