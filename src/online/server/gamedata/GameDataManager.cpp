@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
@@ -185,10 +186,27 @@ void GameDataManager::NotifyNeighbours(Value notifications)
 	SaveChange({SERVER_OBJECT_NOTIFICATIONS, std::move(notifications)});
 }
 
+static std::string AskedNameKey()
+{
+	return "HouseNameAsked_" + ServerManager::Instance()->GetSparkPlayerID();
+}
+
 void GameDataManager::ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback)
 {
 	m_houseName = sName;
-	ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName).UploadServerDataObject(nullptr, std::move(callback));
+	LocalStorage::Instance()->SetString(AskedNameKey(), sName);
+	const auto onAnswer = [sName, callback](const Value& answer) {
+		if (LocalStorage::Instance()->GetString(AskedNameKey()) == sName)
+			LocalStorage::Instance()->DeleteItem(AskedNameKey());
+		if (callback)
+			callback(answer);
+	};
+	ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName).UploadServerDataObject(nullptr, onAnswer);
+}
+
+std::optional<std::string> GameDataManager::GetUnansweredHouseName() const
+{
+	return LocalStorage::Instance()->GetString(AskedNameKey());
 }
 
 // ---- Loading

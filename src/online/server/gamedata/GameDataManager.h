@@ -40,6 +40,8 @@ public:
 	void NotifyNeighbours(Value notifications);
 	// Never journalled, since only the service knows whether the name is free. The callback gets its reply.
 	void ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback = {});
+	// The name to which the service had no time to answer before the game ended.
+	std::optional<std::string> GetUnansweredHouseName() const;
 
 	// ---- The first two steps of loading a house; GetHouseData takes the last
 

@@ -7,6 +7,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/play/PlayerPrompts.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "platform/base/Members.h"
@@ -164,6 +165,16 @@ void SavedFamily::PreloadStandardParts(const std::string& sSkin, bool bBaby)
 
 // ---- People
 
+// The player has given the house a name off line, or just before the game ended.
+static void AskForNameAgain()
+{
+	if (const auto sName = GameDataManager::Instance()->GetUnansweredHouseName())
+		TheHouse().SetHouseName(*sName, /*bSave=*/true, [](const Value& answer) {
+			if (!FlagOf(answer, "HouseNameSaved"))
+				PlayerPrompts::Instance()->ShowRenameHouse();
+		});
+}
+
 void SavedFamily::MoveIn() const
 {
 	for (const Entry& entry : m_aPeople) {
@@ -171,6 +182,8 @@ void SavedFamily::MoveIn() const
 			continue;
 		if (entry.bHost || (entry.bOwner && !m_bVisiting))
 			TheHouse().SetHouseName(GameDataManager::Instance()->m_houseName, false);
+		if (entry.bOwner && !m_bVisiting)
+			AskForNameAgain();
 		Settle(entry, CreatePerson(entry));
 	}
 }
