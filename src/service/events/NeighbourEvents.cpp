@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "service/events/Call.h"
 #include "service/events/Events.h"
 
@@ -15,6 +17,25 @@ Value NewNeighbour(Call& call, const char* sRequest, const Value& request, int64
 	if (iNeighbour)
 		reply["friend"] = call.m_Neighbours.Describe(call.Player(), iNeighbour);
 	return reply;
+}
+
+// A game that ended before it heard the answer sends its list again as another run.
+bool HasComeBefore(Call& call, const Value& list)
+{
+	constexpr RecordKind kSendings{"sendings"};
+	constexpr size_t kuRemembered = 20;
+	const std::string sSending = list.empty() ? "" : TextOr(list[0], "sending", "");
+	if (sSending.empty())
+		return false;
+	const Value saved = call.m_Records.All(call.Player(), kSendings);
+	Value last = saved.empty() ? Value::array() : saved[0]["last"];
+	if (std::ranges::count(last, Value(sSending)))
+		return true;
+	last.push_back(sSending);
+	if (last.size() > kuRemembered)
+		last.erase(0);
+	call.m_Records.Put(call.Player(), kSendings, {{"last", last}});
+	return false;
 }
 } // namespace
 
@@ -132,7 +153,10 @@ Value SaveVisit(Call& call)
 
 Value SendNotifications(Call& call)
 {
-	for (const Value& notification : ListOf(call.m_Attributes, "CC_ListOfNotifications"))
+	const Value& list = ListOf(call.m_Attributes, "CC_ListOfNotifications");
+	if (HasComeBefore(call, list))
+		return Value::object();
+	for (const Value& notification : list)
 		call.m_Neighbours.Notify(call.Player(), TextOf(notification, "to_UserID"), notification);
 	return Value::object();
 }

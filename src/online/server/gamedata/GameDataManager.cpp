@@ -12,6 +12,7 @@
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "online/server/gamedata/ServerDataObject.h"
+#include "platform/base/Clock.h"
 #include "platform/base/Members.h"
 #include "world/family/FamilyManager.h"
 #include "world/furniture/FurnitureObject.h"
@@ -181,8 +182,13 @@ void GameDataManager::AddFriendID(const std::string& sSocialID)
 	SaveChange({SERVER_OBJECT_FRIEND_ID, sSocialID});
 }
 
+// A list that was on its way as the game ended goes again with the next start. By its mark the service knows
+// whether it has come before.
 void GameDataManager::NotifyNeighbours(Value notifications)
 {
+	const std::string sSending = std::to_string(int64_t(Clock::Now())) + "-" + std::to_string(++m_iNotified);
+	for (Value& notification : notifications)
+		notification["sending"] = sSending;
 	SaveChange({SERVER_OBJECT_NOTIFICATIONS, std::move(notifications)});
 }
 

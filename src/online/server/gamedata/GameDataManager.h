@@ -58,4 +58,6 @@ private:
 	void SaveOfHouse(ServerDataObject object);
 	void SplitSaveData(Value save);
 	void UploadSplitObject(int iChunkSize, Value list, int iType);
+
+	int m_iNotified = 0;
 };
