@@ -92,8 +92,12 @@ void Houses::AddJewels(int64_t iAccount, const Value& list)
 						"(?, ?, ?, ?, ?)",
 						iAccount, NumberOf(record, "unique_id"), iAmount,
 						NumberOr(record, "initial_balance", 0), TextOr(record, "description", ""));
-		if (iNew)
-			m_Accounts.AddJewels(iAccount, iAmount);
+		if (!iNew)
+			continue;
+		m_Accounts.AddJewels(iAccount, iAmount);
+		m_Store.Run("DELETE FROM records WHERE account = ? AND kind = ? AND "
+					"? LIKE '%offer code: ' || json_extract(body, '$.name')",
+					iAccount, kinds::kOwedOffer.m_sName, TextOr(record, "description", ""));
 	}
 }
 

@@ -37,6 +37,8 @@ inline constexpr RecordKind kAchievement{"achievements", {"type"}};
 inline constexpr RecordKind kMemento{"memento", {"id"}};
 inline constexpr RecordKind kFriend{"friends", {"facebook_id"}};
 inline constexpr RecordKind kSocialRequest{"fb_requests", {"UserID2", "request_type"}};
+// An offer that was redeemed, until its jewels have come.
+inline constexpr RecordKind kOwedOffer{"owed_offers", {"code"}};
 
 // What a visitor sees, and what belongs to the player whoever's house is shown.
 inline constexpr const RecordKind* kaHouse[] = {&kPerson, &kRoom,		 &kFurniture, &kRelationship, &kPet,

@@ -547,6 +547,33 @@ TEST_F(ServiceTest, OffersAndGiftsAreTakenOnce)
 	EXPECT_EQ(m_Anna.House()["notifications_new"].size(), 1);
 }
 
+// The game was ended between a question and its answer, and asks again as another run.
+TEST_F(ServiceTest, WhatTheLastRunDidNotHearIsAnsweredAgainAndCountsOnce)
+{
+	MakeNeighbours();
+	const Value code = {{"offerCode", "WELCOME"}};
+	const Value request = {{"CC_ListOfNotifications",
+							{{{"to_UserID", m_Ben.m_sUser}, {"type", 2}, {"flags", 1}, {"sending", "7-1"}}}}};
+	m_Anna.Do("redeemOffer", code);
+	m_Anna.Do("CC_NO_A", request);
+
+	Client second(m_Street, "DESKTOP_anna", "the second run of anna");
+	second.SignIn();
+	EXPECT_EQ(second.Do("redeemOffer", code)["offer"]["amount"], 20);
+	EXPECT_EQ(second.Do("redeemOffer", code)["AlreadyRedeemed"], true);
+	second.Do("CC_NO_A", request);
+	EXPECT_EQ(m_Ben.House()["notifications_new"].size(), 1);
+	const Value paid = {{"unique_id", 1},
+						{"amount", 20},
+						{"initial_balance", 0},
+						{"description", "Redeemed 20 jewels from offer code: WELCOME"}};
+	second.Do("saveGameData_3", {{"CC_SaveObj", {{"PremiumRewards_v1", Value::array({paid})}}}});
+
+	Client third(m_Street, "DESKTOP_anna", "the third run of anna");
+	third.SignIn();
+	EXPECT_EQ(third.Do("redeemOffer", code)["AlreadyRedeemed"], true);
+}
+
 TEST_F(ServiceTest, TheBestAtTheTelescopeWinsAtTheEndOfTheWeek)
 {
 	MakeNeighbours();

@@ -29,6 +29,13 @@ bool HasAccepted(Call& call, const Gift& gift)
 		"SELECT accepted FROM giftsTaken WHERE sender = ? AND gift = ? AND account = ?", gift.m_sSender,
 		gift.m_sGift, call.Player());
 }
+// The game pays an offer when it hears the answer. One that was ended before that asks again as another run.
+bool WasAnswerLost(Call& call, const std::string& sCode)
+{
+	return call.m_Store.Number("SELECT count(*) FROM records WHERE account = ? AND kind = ? AND key = ? AND "
+							   "json_extract(body, '$.run') <> ?",
+							   call.Player(), kinds::kOwedOffer.m_sName, sCode, call.m_Session.m_sRun);
+}
 } // namespace
 
 Value UpdateJewels(Call& call)
@@ -111,12 +118,16 @@ Value RedeemOffer(Call& call)
 	for (const Value& offer : call.m_Tables.Offers()) {
 		if (TextOr(offer, "code", "") != sCode)
 			continue;
-		if (call.m_Store.Number("SELECT count(*) FROM offers WHERE code = ? AND account = ?", sCode,
-								call.Player()))
+		const bool bTaken = call.m_Store.Number("SELECT count(*) FROM offers WHERE code = ? AND account = ?",
+												sCode, call.Player());
+		if (bTaken && !WasAnswerLost(call, sCode))
 			return {{"AlreadyRedeemed", true}};
-		if (call.m_iNow / 1000 > NumberOr(offer, "endTime", INT64_MAX))
+		if (!bTaken && call.m_iNow / 1000 > NumberOr(offer, "endTime", INT64_MAX))
 			return {{"Expired", true}};
-		call.m_Store.Run("INSERT INTO offers (code, account) VALUES (?, ?)", sCode, call.Player());
+		call.m_Store.Run("INSERT OR IGNORE INTO offers (code, account) VALUES (?, ?)", sCode, call.Player());
+		call.m_Records.Put(
+			call.Player(), kinds::kOwedOffer,
+			{{"code", sCode}, {"run", call.m_Session.m_sRun}, {"name", TextOr(offer, "name", "")}});
 		return {{"offer", offer}};
 	}
 	return {{"NoOffer", true}};

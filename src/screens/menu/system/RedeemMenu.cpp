@@ -39,12 +39,14 @@ void RedeemMenu::Tell(const std::string& sText)
 
 void RedeemMenu::SearchTouched()
 {
-	constexpr double kfPatience = 15; // seconds; without a service the request waits on, and still pays
+	constexpr double kfPatience = 15; // seconds; without an answer the request goes on, and still pays
 	SetWaiting(true);
 	m_pPatience = Timer::After(kfPatience, Bind(this, &RedeemMenu::Tell, ksRedeemFailed));
 	std::string sCode = ToUpperCase(m_pCode->GetText());
 	if (sCode.empty())
 		Tell("You must enter a code.");
+	else if (std::exchange(m_sAsked, sCode) == sCode)
+		return; // a second question would be told that the first has redeemed it
 	else if (ServerManager::Instance()->AddRequest(ServerManager::kiRedeemOffer, {sCode},
 												   Bind(this, &RedeemMenu::RequestEnded),
 												   Bind(this, &RedeemMenu::redeemCallback)) < 0)
@@ -53,6 +55,7 @@ void RedeemMenu::SearchTouched()
 
 void RedeemMenu::RequestEnded(int iResult)
 {
+	m_sAsked.clear();
 	if (iResult != ServerManager::kiRequestSuccess && m_pPatience->running()) // or they were told already
 		Tell(ksRedeemFailed);
 }

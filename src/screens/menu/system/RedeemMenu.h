@@ -28,4 +28,5 @@ private:
 	Weak<NameField> m_pCode;
 	Weak<UITextButton> m_pSearchButton;
 	Ref<Timer> m_pPatience;
+	std::string m_sAsked; // the code that the service has yet to answer
 };
