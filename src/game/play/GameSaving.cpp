@@ -44,7 +44,7 @@ void GameSaving::UpdateSaveToServer(double fSeconds)
 	if (DebugSettings::Instance()->m_bDisableSaving)
 		SaveGame(); // as soon as the switch is off again
 	else
-		PerformSave();
+		PerformSave({.bWhileVisiting = true}); // what the player has earned there, and no more
 }
 
 void GameSaving::SaveAndUploadData()

@@ -52,4 +52,6 @@ void PlayerReports::SaveVisitEnergy(int32_t iLeft, double fLastUse)
 	pServer->AddRequest(
 		ServerManager::kiRequestUpdateNeighbourInteractions, std::move(parameters),
 		[](int iResult) { ServerManager::Instance()->ShowResult("Update Neighbour Interactions", iResult); });
+	// It is used up now, whatever becomes of the game, and so is what it earns.
+	GameMain::Instance()->SaveGame();
 }
