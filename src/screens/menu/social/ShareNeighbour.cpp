@@ -35,6 +35,7 @@ void ShareNeighbour::Create()
 	AddRewards();
 	if (bCanShare)
 		AddButtons({{"SHARE", Bind(this, &ShareNeighbour::Share)}});
+	Pay();
 }
 
 void ShareNeighbour::AddRewards()
@@ -74,15 +75,15 @@ void ShareNeighbour::Exit()
 		return;
 	Ghost::Instance()->HideGhost();
 	m_pExitClickCallback();
-	Pay();
+	SoundManager::PlaySound("ScoreCoinIncrease.mp3");
 	HudManager::Instance()->ShowButtons();
 	BaseMenu::Exit();
 }
 
+// As it is announced: the game may end before the player closes the card.
 void ShareNeighbour::Pay()
 {
 	PlayerStats::Instance()->AddCoins(m_iCoins);
-	SoundManager::PlaySound("ScoreCoinIncrease.mp3");
 	if (m_bGiveTickets) {
 		Inventory::Instance()->AddItem(InventoryItem::kiItemSpinnerToken, 1);
 		WishManager::Instance()->UpdateWishProgress(Wish::REWARD_TRIGGER_HELP_NEIGHBOURS, 1);
