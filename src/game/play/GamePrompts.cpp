@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "data/tables/GameStats.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/Occasions.h"
@@ -93,8 +94,7 @@ void GamePrompts::NoteWaitingPrompts(bool afterReconnect)
 		if (FacebookAppRequests::Instance()->GetNumRequests() > 0 && !Tutorial::Instance()->Running())
 			m_bShowFacebookNotifications = true;
 	}
-	if (std::exchange(GameConfig::AWARD_FACEBOOK_LOGIN_JEWELS, false))
-		m_bFBRewardJewels = true;
+	m_bFBRewardJewels |= LocalStorage::Instance()->GetBoolean(GiftHandler::ksLoginGiftDue);
 }
 
 void GamePrompts::UpdateTerms()
@@ -118,6 +118,7 @@ void GamePrompts::UpdateGifts()
 		m_bFBRewardJewels = false;
 		pGifts->AddFacebookLoginGift();
 		m_Game.RunMenu("Gift Popup");
+		LocalStorage::Instance()->DeleteItem(GiftHandler::ksLoginGiftDue);
 	}
 }
 

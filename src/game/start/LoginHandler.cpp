@@ -9,6 +9,7 @@
 #include "online/ad/TapJoyHandler.h"
 #include "online/analytics/AnalyticsManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
+#include "online/facebookUtil/GiftHandler.h"
 #include "online/facebookUtil/network/NetworkPages.h"
 #include "online/server/ServerManager.h"
 #include "online/server/ServiceSettings.h"
@@ -130,6 +131,7 @@ bool LoginHandler::FollowHouse()
 		return false;
 	GameConfig::USE_FACEBOOK = true;
 	Storage()->SetBoolean("FacebookLogin", true);
+	Storage()->SetBoolean(GiftHandler::ksLoginGiftDue, true);
 	FacebookAPI::Instance()->SetUserID(sID);
 	DebugSettings::Instance()->m_FacebookUserID = sID;
 	return true;

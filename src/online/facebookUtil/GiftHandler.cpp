@@ -8,6 +8,7 @@
 #include "online/facebookUtil/GiftCipher.h"
 #include "online/facebookUtil/LinkSettings.h"
 #include "online/server/ServerManager.h"
+#include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
 #include "platform/base/Random.h"
 #include "platform/motion/Timer.h"
@@ -109,7 +110,9 @@ void GiftHandler::StartCheck(Gift gift, Callback onChecked)
 	const CheckRef pCheck = std::make_shared<Check>(Check{gift, std::move(onChecked)});
 	if (gift.eRefusal != Gift::Refusal::None)
 		return EndCheck(pCheck, gift.eRefusal);
-	Timer::After(kfGiftCheckPatience, Bind(this, &GiftHandler::EndCheck, pCheck, Gift::Refusal::ServerError));
+	if (gift.eSource == Gift::Source::Link)
+		Timer::After(kfGiftCheckPatience,
+					 Bind(this, &GiftHandler::EndCheck, pCheck, Gift::Refusal::ServerError));
 	ServerManager::Instance()->AddRequest(ServerManager::kiRequestCheckGift, GiftRecord(gift),
 										  Bind(this, &GiftHandler::CheckGiftCallback, pCheck),
 										  Bind(this, &GiftHandler::CheckAwardResult, pCheck));
@@ -157,23 +160,18 @@ void GiftHandler::TakeNextGift()
 {
 	m_Shown = std::move(m_aWaiting.front());
 	m_aWaiting.pop_front();
+	// A link may have been followed again before its gift was taken.
+	if (m_Shown->eRefusal == Gift::Refusal::None && m_Shown->eSource != Gift::Source::SocialLogin &&
+		!m_Accepted.insert({ServerManager::Instance()->GetUserID(), m_Shown->sSender, m_Shown->sID}).second)
+		m_Shown->eRefusal = Gift::Refusal::AlreadyAccepted;
 }
 
 void GiftHandler::AwardGift()
 {
-	const std::optional<Gift> gift = std::exchange(m_Shown, {});
-	if (!gift || gift->eRefusal != Gift::Refusal::None)
+	if (!m_Shown || m_Shown->eRefusal != Gift::Refusal::None)
 		return;
-	if (gift->eSource == Gift::Source::SocialLogin)
-		return gift->Pay();
-	ServerManager::Instance()->AddRequest(ServerManager::kiRequestSaveGift, GiftRecord(*gift),
-										  Bind(this, &GiftHandler::GiftSaved, *gift));
-}
-
-void GiftHandler::GiftSaved(Gift gift, int iResult)
-{
-	if (iResult != ServerManager::kiRequestSuccess)
-		return;
-	gift.Pay();
-	SaveGame();
+	if (m_Shown->eSource != Gift::Source::SocialLogin)
+		GameDataManager::Instance()->AcceptGift(GiftRecord(*m_Shown)[0]);
+	m_Shown->Pay();
+	PerformSave();
 }

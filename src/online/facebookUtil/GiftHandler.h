@@ -1,6 +1,8 @@
 #pragma once
 
+#include <array>
 #include <deque>
+#include <set>
 
 #include "online/facebookUtil/Gift.h"
 #include "platform/base/ValueFwd.h"
@@ -8,7 +10,7 @@
 class Timer;
 
 // Gifts that come by a link, with the come-back notification or for the first social login. Each is checked
-// with the service, waits for its turn in the gift popup, and is paid when the service has noted it as taken.
+// with the service, waits for its turn in the gift popup, and is paid as that announces it.
 class GiftHandler : public Single<GiftHandler>
 {
 public:
@@ -16,6 +18,8 @@ public:
 	// The kinds of a notification's gift.
 	static constexpr int kiCRM_REWARD_NONE = 0, kiCRM_REWARD_XP = 1, kiCRM_REWARD_JEWELS = 2,
 						 kiCRM_REWARD_COINS = 3, kiCRM_REWARD_ENERGY = 4, kiCRM_REWARD_BIRD_TABLE = 5;
+	// In the local store from the first social login until its gift is paid.
+	static constexpr const char* ksLoginGiftDue = "LoginGiftDue";
 
 	// ---- Giving
 
@@ -48,6 +52,8 @@ public:
 	void TakeNextGift();
 	std::string GetGiftAwardHeaderText() const { return m_Shown ? m_Shown->Header() : ""; }
 	std::string GetGiftAwardText() const { return m_Shown ? m_Shown->Text() : ""; }
+	// As it is shown. The word to the service that it is taken goes into the same save, so a game that ends
+	// now has both or neither.
 	void AwardGift();
 
 private:
@@ -59,7 +65,6 @@ private:
 	void ClaimGift(CheckRef pCheck, const Value& reply);
 	void CheckGiftCallback(CheckRef pCheck, int iResult);
 	void EndCheck(CheckRef pCheck, Gift::Refusal eRefusal);
-	void GiftSaved(Gift gift, int iResult);
 
 	uint32_t m_uiLastGiftID = 0;
 	std::optional<std::string> m_sLinkKey;
@@ -70,5 +75,6 @@ private:
 	bool m_bComeBackAdded = false;
 
 	std::deque<Gift> m_aWaiting;
+	std::set<std::array<std::string, 3>> m_Accepted; // in this run: who took it, who sent it, and its id
 	std::optional<Gift> m_Shown;
 };

@@ -1,6 +1,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/inventory/Inventory.h"
 #include "debug/ServiceTap.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/play/GameMain.h"
 #include "goals/achievements/AchievementManager.h"
 #include "online/facebookUtil/FacebookAPI.h"
@@ -101,8 +102,6 @@ TEST_F(Social, AGiftLinkPaysOnce)
 	}
 	Play("coins 0");
 	StartBy(sLink);
-	Play("wait for \"Gift Awarded!\"");
-	Play("coins 0");
 	ReadGift("You have been awarded 100 coins.");
 	Play("expect coins 100");
 
@@ -402,7 +401,7 @@ TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 		touch "YES"
 		wait for "RETRY" 3
 		wait 0.4)");
-	EXPECT_FALSE(GameConfig::AWARD_FACEBOOK_LOGIN_JEWELS);
+	EXPECT_FALSE(LocalStorage::Instance()->GetBoolean(GiftHandler::ksLoginGiftDue));
 	Play("touch \"RETRY\"");
 	ReadGift("You have been awarded 50 Jewels.");
 	Play("expect coins 321\nexpect level 1");

@@ -74,6 +74,7 @@ const Exchange kaEvening[] = {
 	{kiRequestCheckGift, R"([{"GiftUserID": "DESKTOP_tester", "GiftID": 1}])", "CC_CG S CC_GiftRecord", Reply, "gifts"},
 	{kiRequestClaimGift, R"([{"GiftUserID": "DESKTOP_tester", "GiftID": 1}])", "CC_Claim S CC_GiftRecord", Reply, "gift_state"},
 	{kiRequestSaveGift, R"([{"GiftUserID": "DESKTOP_tester", "GiftID": 1}])", "ClaimGiftLink S CC_GiftRecord"},
+	{kiRequestAcceptGift, R"([{"GiftUserID": "DESKTOP_tester", "GiftID": 2}])", "ClaimGiftLink S CC_GiftRecord", ItsID},
 	{kiRequestSocialNetwork, R"(["555", "a token", "friends", {}])", "askSocialNetwork CC_FacebookID accessToken operation details", Reply, "data"},
 	{kiRedeemOffer, R"(["WELCOME"])", "redeemOffer S offerCode platformMobile", Reply, "offer"},
 	{kiPurchaseSecondHome, "[0]", "purchaseSecondHome S homeIndex", Reply, "homeRecord"},

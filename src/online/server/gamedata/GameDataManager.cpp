@@ -192,6 +192,8 @@ void GameDataManager::NotifyNeighbours(Value notifications)
 	SaveChange({SERVER_OBJECT_NOTIFICATIONS, std::move(notifications)});
 }
 
+void GameDataManager::AcceptGift(Value record) { Save({SERVER_OBJECT_GIFT, std::move(record)}); }
+
 static std::string AskedNameKey()
 {
 	return "HouseNameAsked_" + ServerManager::Instance()->GetSparkPlayerID();

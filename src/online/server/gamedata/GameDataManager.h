@@ -38,6 +38,8 @@ public:
 	void AddFriendID(const std::string& sSocialID);
 	// Word to neighbours, and what they are sent, wherever the player is.
 	void NotifyNeighbours(Value notifications);
+	// The service is to hear that it is taken. What it brings belongs into the next save.
+	void AcceptGift(Value record);
 	// Never journalled, since only the service knows whether the name is free. The callback gets its reply.
 	void ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback = {});
 	// The name to which the service had no time to answer before the game ended.

@@ -45,6 +45,7 @@ constexpr Carrier kaCarriers[] = {
 	{kiRequestSaveGameDataPremiumReward_v1},
 	{kiRequestImportFamily, 3},
 	{kiRequestAddNotification},
+	{kiRequestAcceptGift},
 };
 static_assert(std::size(kaCarriers) == ServerDataObject::kiNumTypes,
 			  "Each type of saved object needs a row here, or the journal "

@@ -8,6 +8,7 @@
 #include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
+#include "online/facebookUtil/GiftHandler.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/files/Files.h"
@@ -54,7 +55,7 @@ void AccountSwitch::Switched(Road eRoad)
 		return Restart();
 	}
 	// This game lives on, and so does its journal: what is left in it goes after the next sign-in.
-	GameConfig::AWARD_FACEBOOK_LOGIN_JEWELS = true;
+	pStorage->SetBoolean(GiftHandler::ksLoginGiftDue, true);
 	GameMain::Instance()->SaveBeforeLeaving(Bind(this, &AccountSwitch::RestartWhenSaved, 50));
 }
 

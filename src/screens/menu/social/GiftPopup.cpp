@@ -12,11 +12,6 @@ void GiftPopup::Create()
 	AddText(pGifts->GetGiftAwardText(), 28, {50, 80, 500, 130})
 		->GetTextField()
 		->setVAlign(display::VAlign::Centre);
-	AddButtons({{"OK", Bind(this, &GiftPopup::closeCallback), UITextButton::kiButtonColourYellow}});
-}
-
-void GiftPopup::closeCallback()
-{
-	GiftHandler::Instance()->AwardGift();
-	Close();
+	AddButtons({{"OK", Bind(this, &GiftPopup::Close), UITextButton::kiButtonColourYellow}});
+	pGifts->AwardGift();
 }

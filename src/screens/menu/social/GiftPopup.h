@@ -2,7 +2,7 @@
 
 #include "screens/menu/BaseMenu.h"
 
-// Tells of the next gift that waits, or why it is refused. OK takes it.
+// Tells of the next gift that waits, or why it is refused.
 class GiftPopup : public BaseMenu
 {
 public:
@@ -11,7 +11,4 @@ public:
 
 	bool CanOpen() const override;
 	void Create() override;
-
-private:
-	void closeCallback();
 };
