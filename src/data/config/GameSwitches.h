@@ -72,7 +72,7 @@ public:
 
 	// ---- The account
 
-	static inline bool USE_FACEBOOK = false, AWARD_FACEBOOK_LOGIN_JEWELS = false;
+	static inline bool USE_FACEBOOK = false;
 	// This launch made the account.
 	static inline bool FIRST_RUN = false;
 	static inline bool CONVERTED_FRIENDS = false, HAS_NEIGHBOURS = false, HOUSE_NAME_VALIDATED = false;
