@@ -47,6 +47,11 @@ bool Tutorial::Running() const
 	return m_pGuide || (SavedTutorialState() == kiTutorialStateStart && !DebugSettings::m_bSkipTutorial);
 }
 
+bool Tutorial::ShowsQuestButton() const
+{
+	return !Running() || (m_pGuide && m_pGuide->Offers(HudManager::Instance()->m_QuestButton));
+}
+
 bool Tutorial::DisableMove() const { return m_bDisableMouseMove && !RoomEditor::Instance()->m_bRunning; }
 
 Room* Tutorial::GetRelativesRoom()

@@ -45,6 +45,8 @@ public:
 	// From the very start of a new house, before Init too.
 	bool Running() const;
 	int GetState() const { return m_iStep; }
+	// The other buttons are only greyed while they are not wanted; there is no quest log before its lesson.
+	bool ShowsQuestButton() const;
 	// The room's view cannot be dragged.
 	bool DisableMove() const;
 	// Where play goes on from that checkpoint.

@@ -152,10 +152,7 @@ void TutorialGuide::Offer(ControlButton* pButton)
 {
 	m_pOffered = pButton;
 	HudManager* pHud = HudManager::Instance();
-	if (!pButton)
-		return pHud->HideButtons();
-	pHud->ShowButtons();
-	pButton->setVisible(true);
+	pButton ? pHud->ShowButtons() : pHud->HideButtons();
 }
 
 // Every frame, for whatever closes brings the row back as it sees fit.
@@ -165,7 +162,7 @@ void TutorialGuide::GreyButtons() const
 	for (ControlButton* pButton :
 		 {hud.m_HouseButton, hud.m_BuildButton, hud.m_CharacterButton, hud.m_ShopButton, hud.m_QuestButton,
 		  hud.m_ScrapbookButton, hud.m_CameraButton})
-		pButton->SetIsGreyed(pButton != m_pOffered.get());
+		pButton->SetIsGreyed(!Offers(pButton));
 }
 
 // ---- The house's past

@@ -20,6 +20,7 @@ public:
 
 	// The row of buttons comes up, with that one alone to be tapped; without one it goes.
 	void Offer(ControlButton* pButton);
+	bool Offers(const ControlButton* pButton) const { return m_pOffered.get() == pButton; }
 	// The row stays, with nothing to be tapped.
 	void GreyAll() { m_pOffered = nullptr; }
 	// A picture of the house's past fades in over the one before; without a name they all fade out.

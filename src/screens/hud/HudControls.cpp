@@ -174,7 +174,7 @@ void HudControls::ShowButtons()
 	m_Hud.GetFriendsBar()->HideExtendButton(false);
 	FadeRow(true);
 
-	m_QuestButton->setVisible(!InTutorial());
+	m_QuestButton->setVisible(Tutorial::Instance()->ShowsQuestButton());
 	UpdateQuestIcon();
 	if (!InTutorial() && DebugSettings::Instance()->m_bEnableHouseValue)
 		Fade(m_Hud.GetHouseValueButton(), true);
