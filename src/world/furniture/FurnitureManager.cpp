@@ -121,7 +121,7 @@ bool FurnitureManager::CanPlaceFurniture(bool bReplacing) const
 	if (bReplacing || pRoom->GetNumFurnitureInRoom() < kiPiecesPerLevel * (pRoom->m_iUpgradeLevel + 1))
 		return true;
 	std::string sWayOut = "Upgrade this room to add more." + UpgradeTakes(*pRoom);
-	if (pRoom->m_iUpgradeLevel == kiLargestRoom)
+	if (!pRoom->IsFamilyRoom() || pRoom->m_iUpgradeLevel == kiLargestRoom)
 		sWayOut = "Place some furniture into storage to add more.";
 	else if (PlayerStats::Instance()->GetLevel() < kiFirstLevelToUpgrade)
 		sWayOut = "You will be able to upgrade this room when you reach level 7.";
