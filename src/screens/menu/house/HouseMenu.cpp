@@ -272,16 +272,20 @@ void HouseMenu::HouseNameSavedCallback(const Value& answer)
 {
 	if (IsOpen())
 		m_pExitButton->SetIsGreyed(false);
-	GameConfig::HOUSE_NAME_VALIDATED = FlagOf(answer, "HouseNameSaved");
-	if (GameConfig::HOUSE_NAME_VALIDATED) {
+	if (FlagOf(answer, "HouseNameSaved")) {
+		GameConfig::HOUSE_NAME_VALIDATED = true;
 		ServerManager::Instance()->SetDisplayName(TextOf(answer, "DisplayName"));
 		return Ghost::Instance()->ShowText(
 			"That’s a great name! You can now tell other players the name of your "
 			"house and they can invite you to be their neighbor!");
 	}
-	PlayerPrompts::Instance()->ShowRenameHouse();
+	// The house keeps the name that it had, and whoever leaves it at that is asked for none.
+	if (!GameConfig::HOUSE_NAME_VALIDATED)
+		PlayerPrompts::Instance()->ShowRenameHouse();
+	m_sHouseName = TheHouse().houseName();
 	Ghost::Instance()->ShowText(
-		"I’m sorry, but someone already has reserved this name! Can you choose another name?");
+		"I’m sorry, but someone already has reserved this name! Can you choose another name?",
+		{.onDismissed = Bind(m_pName.get(), &NameField::SetText, m_sHouseName)});
 	EditHouseNameClick();
 }
 
