@@ -10,6 +10,12 @@
 
 static constexpr int32_t kiOfferPriceMax = 250;
 
+int32_t Refusals::JewelsForCoins(int32_t iCoins)
+{
+	return std::min(DivideRoundingUp(iCoins, PlayerStats::Instance()->CalculateJewelWorth()),
+					kiOfferPriceMax);
+}
+
 static std::string OfferText(int32_t iCoinsShort, int32_t iPrice)
 {
 	if (iCoinsShort == 1)
@@ -22,8 +28,7 @@ static std::string OfferText(int32_t iCoinsShort, int32_t iPrice)
 // The player makes the purchase that was refused again.
 static void OfferCoins(int32_t iCoinsShort)
 {
-	const int32_t iPrice = std::min(
-		DivideRoundingUp(iCoinsShort, PlayerStats::Instance()->CalculateJewelWorth()), kiOfferPriceMax);
+	const int32_t iPrice = Refusals::JewelsForCoins(iCoinsShort);
 	const Purchase coins{.price = ShopPrice::Jewels(iPrice),
 						 .sReason = "Coins needed bought - " + std::to_string(iCoinsShort),
 						 .deliver = [=] { return PlayerStats::Instance()->AddCoins(iCoinsShort), true; }};

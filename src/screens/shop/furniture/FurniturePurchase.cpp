@@ -1,5 +1,6 @@
 #include "screens/shop/furniture/FurniturePurchase.h"
 
+#include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/particle/ParticleEmitter_Explosion.h"
@@ -12,6 +13,7 @@
 #include "platform/base/Value.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
 #include "screens/ghost/Ghost.h"
+#include "screens/ghost/Refusals.h"
 #include "screens/hud/HudManager.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
@@ -53,6 +55,13 @@ bool FurniturePurchase::IsInStorage() const
 	return m_pSurface && Inventory::Instance()->GetNumItem(m_pSurface->iFirstItem + m_Row.m_index) > 0;
 }
 
+// Nobody is talked into buying coins for more jewels than the piece itself costs.
+static bool CoinsAreWorthTheirJewels(const FurnitureSettings& row)
+{
+	const int32_t iMissing = row.m_iCost - PlayerStats::Instance()->GetNumCoins();
+	return row.m_iCostPremium <= 0 || Refusals::JewelsForCoins(iMissing) <= row.m_iCostPremium;
+}
+
 bool FurniturePurchase::IsPossible() const
 {
 	const FurnitureManager* pManager = FurnitureManager::Instance();
@@ -60,7 +69,8 @@ bool FurniturePurchase::IsPossible() const
 	const bool bRoomTakesIt = m_pSurface						 ? m_pSurface->rowIn(*m_Room) != m_Row.m_index
 							  : m_Row.m_category == "Fireplaces" ? pManager->CanPlaceFireplace(bReplacing)
 																 : pManager->CanPlaceFurniture(bReplacing);
-	return bRoomTakesIt && (IsInStorage() || Purchase{.price = m_Price}.Affordable());
+	const Purchase purchase{.price = m_Price, .bOfferJewels = CoinsAreWorthTheirJewels(m_Row)};
+	return bRoomTakesIt && (IsInStorage() || purchase.Affordable());
 }
 
 // ---- The trial
