@@ -93,6 +93,7 @@ void TutorialGuide::Speak()
 											   .bOutro = m_Line.bExit,
 											   .iEmotion = m_Line.iEmotion,
 											   .bKeepGameState = !m_Line.bModal,
+											   .bStandsClear = true,
 											   .bLetsTouchesThrough = !m_Line.bModal});
 }
 

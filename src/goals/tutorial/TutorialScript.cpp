@@ -64,7 +64,7 @@ struct Spot
 constexpr Spot kUsual{120, 15}, kTop{120, -35}, kTopLeft{10, -35}, kTopRight{120, -35, true},
 	kRight{120, 15, true}, kLow{120, 290}, kLowLeft{10, 290}, kLowRight{120, 290, true},
 	kBottomRight{120, 405, true};
-constexpr Spot kAboveTiles = kTopRight; // of the house menu
+constexpr Spot kUnderLivingRoom{150, 270}; // in the house menu
 
 // Above the heads of the family, and away from a side door and its menu. A narrow screen has room for both
 // only one below the other.
@@ -383,8 +383,8 @@ Beats BuyResidentBed()
 				  .say = Tell(
 					  "This is the house menu. It shows how your house is doing, and takes you straight to "
 					  "its most important rooms.",
-					  kAboveTiles)}} +
-		   GoToLivingRoom(Hint("Let's go to the living room.", kAboveTiles)) +
+					  kUnderLivingRoom)}} +
+		   GoToLivingRoom(Hint("Let's go to the living room.", kUnderLivingRoom)) +
 		   Beats{Checkpoint(Tutorial::kiTutorialStateDVDPlayer, In(LivingRoom()))};
 }
 
@@ -487,7 +487,7 @@ Beats IncreaseRoomValue()
 		   OpenHouseMenu(
 			   Hint("Goodness! The family will need feeding, and we have no kitchen! Tap the house button.",
 					kUsual, kiSurprise)) +
-		   GoToLivingRoom(Hint("Tap here to go to the living room.", kAboveTiles)) +
+		   GoToLivingRoom(Hint("Tap here to go to the living room.", kUnderLivingRoom)) +
 		   Beats{{.when = In(LivingRoom()),
 				  .act = [] { FurnitureManager::Instance()->SaveRoom(RelativesRoom()); }},
 				 Checkpoint(Tutorial::kiTutorialStateBuildKitchen, {})};

@@ -31,6 +31,7 @@ GhostDialog* Ghost::Say(Speech speech)
 	m_bDontChangeGameState = speech.bKeepGameState;
 	m_bDismissed = false;
 	m_fTimeDelay = speech.fDelay;
+	speech.staging.bDarkens = speech.bModal && !speech.bStandsClear;
 	if (speech.bModal) {
 		GameMain::Instance()->HoldPlay(GameMain::kiDialogGhost);
 		if (House* pHouse = LoadedHouse())
@@ -57,7 +58,8 @@ void Ghost::ShowText(const std::string& sText, GhostTextOptions options)
 											.bOutro = options.bOutro},
 								.fDelay = options.fDelay,
 								.onDismissed = std::move(options.onDismissed),
-								.bKeepGameState = options.bKeepGameState});
+								.bKeepGameState = options.bKeepGameState,
+								.bStandsClear = options.bStandsClear});
 	if (pDialog && options.bLetsTouchesThrough)
 		pDialog->setTouchable(false);
 }

@@ -7,10 +7,13 @@
 #include "engine/sprite/SpriteSheetManager.h"
 #include "engine/widgets/SpeechBubble.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "platform/device/Device.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
+#include "screens/WhatIsOpen.h"
+#include "screens/dialogs/Darkness.h"
 #include "screens/dialogs/Medallion.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/ghost/GhostCharacter.h"
@@ -42,6 +45,12 @@ GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sTe
 	  m_yOff(staging.iBubbleY - Ghost::kiBubbleY)
 {
 	Create("", DialogX(m_xOff, staging.bMirrored), 100, kiDialogWidth, kiDialogHeight, nullptr, false);
+	if (staging.bDarkens) {
+		addChild(m_pDarkness = New<Darkness>(this));
+		m_pDarkness->setAlpha(0.4); // the card lies on a dark of its own
+		m_pDarkness->setTouchable(false);
+		m_pDarkness->setVisible(false);
+	}
 	addChild(m_GhostBitmap);
 	if (sText.empty())
 		return;
@@ -116,8 +125,13 @@ void GhostDialog::SetSmallBubble()
 		m_aCustomButtons[eButton]->setY(57 + 8 + m_yOff);
 }
 
+// Asked every frame, for what he speaks over may close before he has ended.
 void GhostDialog::Update(double fSeconds)
 {
+	constexpr uint32_t kuiCards = Over::Menu | Over::Browser | Over::Dialog | Over::FamilyDialog |
+								  Over::Panel | Over::QuestPage | Over::Scrapbook;
+	if (m_pDarkness)
+		m_pDarkness->setVisible(IsOpen(kuiCards) || GameMain::Instance()->AvatarEditorRunning());
 	if (m_GhostBitmap)
 		m_GhostBitmap->Update(fSeconds);
 }
@@ -317,7 +331,7 @@ void GhostDialog::SetPortrait(Ref<Sprite> portrait)
 	m_GhostBitmap->setVisible(false);
 	if (m_pPortrait)
 		m_pPortrait->dispose();
-	addChildAt(m_pPortrait = std::move(portrait), 0);
+	addChildAt(m_pPortrait = std::move(portrait), m_pDarkness ? 1 : 0);
 	PlacePortrait();
 }
 
@@ -343,7 +357,7 @@ void GhostDialog::Exit(std::function<void()> onGone)
 void GhostDialog::dispose()
 {
 	m_GhostBitmap = nullptr;
-	m_pPortrait = nullptr;
+	m_pPortrait = m_pDarkness = nullptr;
 	m_HouseNameCallback = nullptr;
 	DialogBase::dispose();
 }

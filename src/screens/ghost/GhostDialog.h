@@ -20,6 +20,7 @@ public:
 		bool bMirrored = false;
 		int iBubbleColour = kiGhostBubbleColorWhite;
 		bool bEntrance = false, bOutro = false;
+		bool bDarkens = false; // whatever card he speaks over, whose colour is nearly the bubble's
 	};
 	// The function hears of one of the ghost's answers, or of 0 from OK and its like. Without a text there is
 	// only the figure.
@@ -102,7 +103,7 @@ private:
 	std::function<void(int)> m_DoneCallback;
 	std::function<void(const std::string&)> m_HouseNameCallback;
 	Ref<GhostCharacter> m_GhostBitmap; // none once the dialog has ended
-	Ref<Sprite> m_MessageBubble, m_pPortrait;
+	Ref<Sprite> m_MessageBubble, m_pPortrait, m_pDarkness;
 	Ref<SpeechBubble> m_pBubblePicture;
 	int m_xOff, m_yOff;
 	bool m_bSmallBubble = false;

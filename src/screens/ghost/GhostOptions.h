@@ -21,6 +21,7 @@ struct GhostTextOptions
 	bool bEntrance = false, bOutro = false; // he comes, and goes, in a puff of mist
 	int iEmotion = GhostConstants::kiEmotionSmile;
 	bool bKeepGameState = false;	  // closing it leaves the game's state alone, for a text over a dialog
+	bool bStandsClear = false;		  // of what he speaks of, which stays bright when it is on a card
 	bool bLetsTouchesThrough = false; // for a text without buttons, which may cover what it asks to be tapped
 };
 

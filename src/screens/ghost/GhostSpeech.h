@@ -12,5 +12,5 @@ struct Ghost::Speech
 	double fDelay = 0;
 	AnswerCallback onAnswer = {}; // none: an answer turns the page, and at last closes the text
 	Action onDismissed = {};
-	bool bKeepGameState = false;
+	bool bKeepGameState = false, bStandsClear = false;
 };
