@@ -16,8 +16,8 @@ const std::set<std::string> kaPaints{"fill",		"stroke",		  "stop-color",
 									 "flood-color", "lighting-color", "color"};
 
 // What an svg element says of its own page, which means nothing once the drawing is a part of another.
-const std::set<std::string> kaPage{"viewBox", "width", "height", "x", "y", "version", "preserveAspectRatio",
-								   "id"};
+const std::set<std::string> kaPage{"viewBox", "width",	 "height", "x", "y", "version", "preserveAspectRatio",
+								   "id",	  "overflow"};
 
 bool IsPage(const std::string& sName) { return kaPage.contains(sName) || sName.starts_with("xmlns"); }
 
@@ -46,6 +46,7 @@ public:
 			drawing.fHeight <= 0)
 			throw source.At(root, "a drawing needs a viewBox=\"0 0 width height\"");
 
+		drawing.bCut = root.attribute("overflow").value() == std::string("hidden");
 		std::string sPage = root.attribute("viewBox").value();
 		if (fBeside > 0) {
 			std::ostringstream page;

@@ -10,6 +10,7 @@ struct Drawing
 {
 	std::string sSvg;
 	double fWidth = 0, fHeight = 0;
+	bool bCut = false; // its page is meant to cut it
 };
 
 // The SVG files of content/ with their parameters, colours, conditions and parts. Safe to ask from several

@@ -47,21 +47,34 @@ void Check(gboolean bDone, GError* pError)
 Image::Image(const Drawing& drawing, double fScale, bool bFlip, double fFreeAtFoot)
 	: Image(Pixels(drawing.fWidth, fScale), Pixels(drawing.fHeight, fScale))
 {
+	Draw(drawing, {0, 0, m_iWidth, m_iHeight}, 1 - fFreeAtFoot / m_iHeight);
+	// Mirrored once it is drawn: librsvg draws no see-through shapes through a mirrored context.
+	if (bFlip)
+		for (int y = 0; y < m_iHeight; ++y)
+			std::reverse(&At(0, y), &At(0, y) + m_iWidth);
+}
+
+Image Image::WithMargin(const Drawing& drawing, int iMargin)
+{
+	const int iWidth = Pixels(drawing.fWidth, 1), iHeight = Pixels(drawing.fHeight, 1);
+	Image image(iWidth + 2 * iMargin, iHeight + 2 * iMargin);
+	image.Draw(drawing, {iMargin, iMargin, iWidth, iHeight});
+	return image;
+}
+
+void Image::Draw(const Drawing& drawing, const Area& area, double fHigh)
+{
 	GError* pError = nullptr;
 	const auto* pBytes = reinterpret_cast<const guint8*>(drawing.sSvg.data());
 	const Handle handle(rsvg_handle_new_from_data(pBytes, drawing.sSvg.size(), &pError));
 	Check(handle != nullptr, pError);
 	const Surface surface(Canvas());
 	const Context context(cairo_create(surface.get()));
-	cairo_scale(context.get(), 1, 1 - fFreeAtFoot / m_iHeight);
-	const RsvgRectangle page{0, 0, double(m_iWidth), double(m_iHeight)};
+	cairo_scale(context.get(), 1, fHigh);
+	const RsvgRectangle page{double(area.x), double(area.y), double(area.iWidth), double(area.iHeight)};
 	const gboolean bDone = rsvg_handle_render_document(handle.get(), context.get(), &page, &pError);
 	Check(bDone, pError);
 	cairo_surface_flush(surface.get());
-	// Mirrored once it is drawn: librsvg draws no see-through shapes through a mirrored context.
-	if (bFlip)
-		for (int y = 0; y < m_iHeight; ++y)
-			std::reverse(&At(0, y), &At(0, y) + m_iWidth);
 }
 
 Area Image::Inked() const

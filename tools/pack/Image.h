@@ -24,6 +24,8 @@ public:
 	{}
 	// The drawing, pressed together a little where so many pixels shall stay free at its foot.
 	Image(const Drawing& drawing, double fScale, bool bFlip, double fFreeAtFoot = 0);
+	// The drawing as large as it is drawn, and so much of what lies beyond its page on each side.
+	static Image WithMargin(const Drawing& drawing, int iMargin);
 
 	int Width() const { return m_iWidth; }
 	int Height() const { return m_iHeight; }
@@ -43,6 +45,9 @@ public:
 	struct _cairo_surface* Canvas();
 
 private:
+	// Nothing but the picture's own edges cuts what the drawing has beyond its page.
+	void Draw(const Drawing& drawing, const Area& area, double fHigh = 1);
+
 	int m_iWidth = 0, m_iHeight = 0;
 	std::vector<uint32_t> m_aPixels;
 };

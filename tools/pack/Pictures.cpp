@@ -1,5 +1,6 @@
 #include "pack/Pictures.h"
 
+#include "pack/Edges.h"
 #include "pack/FloorShadow.h"
 #include "pack/Sheet.h"
 #include "pack/Work.h"
@@ -40,6 +41,7 @@ void MakeFile(Job& job, Folder& to)
 	const std::string sPath = Join(job.list.sFolder, job.picture.sName);
 	if (to.Holds(sPath, job.from))
 		return;
+	CheckEdges(job.picture, job.drawing);
 	const Image image = MakePicture(job.picture, job.drawing);
 	to.Write(sPath, job.from, sPath.ends_with(".jpg") ? image.Jpeg() : image.Png());
 }
@@ -53,8 +55,10 @@ void MakeSheet(const PictureList& list, const std::vector<Job*>& aJobs, Folder& 
 	const bool bPicture = to.Holds(sPath + ".png", from), bAtlas = to.Holds(sPath + ".xml", from);
 	if (bPicture && bAtlas)
 		return;
-	ForEach(aJobs.size(),
-			[&](size_t i) { aJobs[i]->image = MakePicture(aJobs[i]->picture, aJobs[i]->drawing); });
+	ForEach(aJobs.size(), [&](size_t i) {
+		CheckEdges(aJobs[i]->picture, aJobs[i]->drawing);
+		aJobs[i]->image = MakePicture(aJobs[i]->picture, aJobs[i]->drawing);
+	});
 	std::vector<Sheet::Entry> aEntries;
 	for (Job* pJob : aJobs)
 		aEntries.push_back({pJob->picture.sName, std::move(pJob->image)});

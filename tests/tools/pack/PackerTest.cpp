@@ -22,7 +22,7 @@ protected:
 		content.Draw(
 			"pictures/SOFA.svg",
 			R"(<defaults cloth="rose"/><rect width="20" height="9" fill="{cloth}"/><part from="leg"/>)");
-		content.Draw("pictures/lamp.svg", R"(<circle r="9" fill="{sky}"/>)");
+		content.Draw("pictures/lamp.svg", R"(<circle cx="9" cy="5" r="4" fill="{sky}"/>)");
 		content.Write("pictures/list.xml", R"(<Pictures folder="bitmaps/things">
 			<Picture name="SOFA" thumb="8"/><Picture name="LAMP" from="lamp"/><Picture name="WALL.jpg" from="lamp"/></Pictures>)");
 		content.Write(
@@ -155,4 +155,27 @@ TEST_F(Packer, StopsAtWhatIsWrong)
 		content.Write(test.pFile, sBefore);
 	}
 	EXPECT_EQ(FaultOfRun(), "none");
+}
+
+TEST_F(Packer, NamesWhatThePageOfADrawingCutsOff)
+{
+	const struct
+	{
+		const char *pDrawn, *pRow, *pFault;
+	} aCases[]{
+		{R"(<rect x="2" y="-3" width="7" height="9"/>)", "",
+		 "lamp.svg reaches beyond its page and is cut off: top"},
+		{R"(<rect x="12" y="4" width="9" height="9"/>)", "", "cut off: right, foot"},
+		{R"(<rect x="2" y="4" width="9" height="9"/>)", R"( stands="yes")", "none"}, // feet, under the floor
+		{R"(<rect x="-3" y="-3" width="26" height="16"/>)", "", "none"},			 // a wall, which goes on
+		{R"(<rect x="2" y="1" width="9" height="9"/>)", "", "none"},
+	};
+	for (const auto& test : aCases) {
+		content.Draw("pictures/lamp.svg", test.pDrawn);
+		content.Write("pictures/list.xml",
+					  std::string(R"(<Pictures folder="bitmaps/things"><Picture name="LAMP" from="lamp")") +
+						  test.pRow + "/></Pictures>");
+		fs::remove_all(content / "sheets");
+		EXPECT_THAT(FaultOfRun(), HasSubstr(test.pFault)) << test.pDrawn;
+	}
 }
