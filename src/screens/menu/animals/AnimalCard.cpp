@@ -24,13 +24,18 @@ void AnimalCard::Create()
 	m_bFocusLost = false;
 }
 
-void AnimalCard::ShowAnimal(const std::string& sName, const std::string& sPicture, const std::string& sSheet)
+void AnimalCard::ShowAnimal(const std::string& sName, const std::string& sPicture)
 {
 	m_NameText->SetText(sName);
-	TilePicture* pPicture =
-		Put(New<TilePicture>(sPicture, TilePictureOptions{.fWidth = 200, .fHeight = 160, .bFillBox = true}),
-			60, 28);
-	sSheet.empty() ? pPicture->Load() : pPicture->TakeFromSheet(sSheet);
+	Put(New<TilePicture>(sPicture, TilePictureOptions{.fWidth = 200, .fHeight = 160, .bFillBox = true}), 60,
+		28)
+		->Load();
+}
+
+void AnimalCard::ShowAnimal(const std::string& sName, Sprite* pPortrait)
+{
+	m_NameText->SetText(sName);
+	Put(Ref(pPortrait), (kfAnimalCardWidth - pPortrait->width()) / 2, 28 + (160 - pPortrait->height()) / 2);
 }
 
 UITextButton* AnimalCard::AddRow(int iRow, const std::string& sLabel, const std::string& sIcon, Action action)

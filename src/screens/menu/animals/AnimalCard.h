@@ -15,8 +15,8 @@ protected:
 	AnimalCard(std::string sName, int iRows) : BaseMenu(std::move(sName)), m_iRows(iRows) {}
 	~AnimalCard() override;
 
-	// Without a sheet the picture is a file.
-	void ShowAnimal(const std::string& sName, const std::string& sPicture, const std::string& sSheet = "");
+	void ShowAnimal(const std::string& sName, const std::string& sPicture);
+	void ShowAnimal(const std::string& sName, Sprite* pPortrait);
 	// The rows are counted from 0; the icon is of the HUD's sheet.
 	UITextButton* AddRow(int iRow, const std::string& sLabel, const std::string& sIcon, Action action);
 	void AddNameButton(int iRow);

@@ -1,7 +1,9 @@
 #include "screens/menu/animals/HorseProfile.h"
 
 #include "data/player/PlayerStats.h"
+#include "engine/sprite/SSSprite.h"
 #include "game/play/InPlay.h"
+#include "screens/dialogs/Medallion.h"
 #include "screens/menu/animals/HorseFeedMenu.h"
 #include "world/pets/horses/Horse.h"
 #include "world/pets/horses/StableSlot.h"
@@ -16,10 +18,23 @@ void HorseProfile::Create()
 	AddNameButton(1);
 }
 
+// The head on its neck, as far down as the chest.
+static Ref<Sprite> BustOf(const Horse& horse)
+{
+	constexpr double kfNeckX = 52, kfNeckY = 16, kfSide = 205;
+	Ref<Sprite> bust = New<Sprite>();
+	bust->setClipRect(display::Rectangle{0, 0, kfSide, kfSide});
+	bust->addChild(New<SSSprite>(Horse::ksSheet, horse.GetImage("_BODY_NORMAL")))
+		->setPosition(kfNeckX, kfNeckY);
+	bust->addChild(New<SSSprite>(Horse::ksSheet, horse.GetImage("_HEAD_NORMAL")));
+	return bust;
+}
+
 void HorseProfile::SetHorse(StableSlot& stall)
 {
 	m_Slot = &stall;
-	ShowAnimal(stall.GetHorse()->GetName(), stall.GetHorse()->GetImage("_HEAD_NORMAL"), Horse::ksSheet);
+	const Horse& horse = *stall.GetHorse();
+	ShowAnimal(horse.GetName(), New<Medallion>(BustOf(horse), Medallion::Of::Bust));
 }
 
 void HorseProfile::Rename(const std::string& sName)

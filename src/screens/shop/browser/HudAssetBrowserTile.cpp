@@ -246,8 +246,10 @@ void HudAssetBrowserTile::Deactivate() { UseLock().ShowNothing(); }
 TileLock& HudAssetBrowserTile::UseLock()
 {
 	DisableUndimmed();
+	// Where an early unlock is offered, its button takes the place of the tile's own.
+	const bool bIdleButton = !buttons.empty() && unlockID == kiNoUnlockID;
 	if (!lockedOverlay)
-		lockedOverlay = New<TileLock>(tileWidth, tileHeight);
+		lockedOverlay = New<TileLock>(tileWidth, tileHeight, bIdleButton);
 	getSprite()->addChild(lockedOverlay);
 	return *lockedOverlay;
 }

@@ -5,10 +5,13 @@
 #include "engine/widgets/UIButton.h"
 #include "platform/display/Image.h"
 
-static constexpr double kfLockRim = 7, kfLowStrip = 41, kfOneLine = 24, kfTwoLines = 34;
+static constexpr double kfLockRim = 7, kfLowStrip = 36, kfOneLine = 24, kfTwoLines = 34;
 
-TileLock::TileLock(double fWidth, double fHeight)
-	: m_fWidth(fWidth), m_fHeight(fHeight), m_bLow(fWidth >= 210 && fHeight <= 200)
+TileLock::TileLock(double fWidth, double fHeight, bool bIdleButton)
+	: m_fWidth(fWidth),
+	  m_fHeight(fHeight),
+	  m_bLow(fWidth >= 210 && fHeight <= 200),
+	  m_fLeastStrip(m_bLow || (bIdleButton && fHeight <= 200) ? kfLowStrip : 0)
 {
 	// A little larger than the tile, or its dark frame would show at the corners. What is on offer shines
 	// through.
@@ -19,10 +22,11 @@ TileLock::TileLock(double fWidth, double fHeight)
 	m_pVeil = panel;
 
 	// What it says stands on a strip at the foot, beside the button, and the goods above it can be seen
-	// whole. A narrow tile has it just above the button, a tall one below its picture.
-	m_fStripFoot = m_bLow ? fHeight - kfLockRim : fHeight > 200 ? int(fHeight / 2) + 44 : 140;
-	const int iLevelMiddle = int(m_fStripFoot - (m_bLow ? kfLowStrip : kfOneLine) / 2);
-	const int iWordsMiddle = int(m_fStripFoot - (m_bLow ? kfLowStrip : kfTwoLines) / 2);
+	// whole. A narrow tile has it just above the button, or over its own that does nothing now, a tall one
+	// below its picture.
+	m_fStripFoot = m_fLeastStrip > 0 ? fHeight - kfLockRim : fHeight > 200 ? int(fHeight / 2) + 44 : 140;
+	const int iLevelMiddle = int(m_fStripFoot - std::max(m_fLeastStrip, kfOneLine) / 2);
+	const int iWordsMiddle = int(m_fStripFoot - std::max(m_fLeastStrip, kfTwoLines) / 2);
 	PutStrip(kfOneLine);
 	const TextOptions ink{.iSize = 14,
 						  .iHeight = 34,
@@ -83,7 +87,7 @@ void TileLock::PutStrip(double fHeight)
 {
 	if (m_pStrip)
 		std::exchange(m_pStrip, nullptr)->removeFromParent();
-	const double fUsed = m_bLow ? kfLowStrip : fHeight;
+	const double fUsed = std::max(m_fLeastStrip, fHeight);
 	addChildAt(m_pStrip = CreateStrip(m_fStripFoot - fUsed, fUsed), getChildIndex(m_pVeil) + 1);
 }
 

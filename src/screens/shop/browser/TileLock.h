@@ -13,7 +13,8 @@ class RoundedQuad;
 class TileLock : public Sprite
 {
 public:
-	TileLock(double fWidth, double fHeight);
+	// An idle button is one at the tile's foot that nobody can press before the tile is unlocked.
+	TileLock(double fWidth, double fHeight, bool bIdleButton);
 
 	// Levels are counted from 0.
 	void ShowLevel(int iLevel);
@@ -32,6 +33,7 @@ private:
 
 	double m_fWidth, m_fHeight, m_fStripFoot;
 	const bool m_bLow; // wide enough for words and button side by side, and with nothing else at its foot
+	const double m_fLeastStrip;
 	Ref<TextObject> m_pHeader, lockedText;
 	Ref<Sprite> m_pLevelLine, m_pOffer;
 	Ref<display::RoundedQuad> m_pStrip, m_pVeil;

@@ -10,7 +10,7 @@ HudAssetBrowserTileClothing::HudAssetBrowserTileClothing(int iID, TapCallback on
 	if (!label.price)
 		return;
 	// A long name takes two lines rather than letters that nobody can read.
-	AddText(label.sName, 18, 5, 2, {.iHeight = 46, .iWidth = 120})
+	AddText(label.sName, 18, 10, 2, {.iHeight = 46, .iWidth = 110})
 		->GetTextField()
 		->setVAlign(display::VAlign::Centre);
 	if (label.iOwned > 0 || label.bWorn)
