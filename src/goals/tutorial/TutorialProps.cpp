@@ -100,7 +100,7 @@ void SendOwnersBoxes()
 void SendLivingRoomBoxes()
 {
 	New<CardboardBox>(32, 5, CardboardBox::kiContentsDVD, LivingRoom())->Disable();
-	New<CardboardBox>(32, 0, 1, LivingRoom(), "Sofas", 26)->Disable();
+	New<CardboardBox>(24, 4, 1, LivingRoom(), "Sofas", 10)->Disable();
 }
 
 void SendKitchenBoxes()
@@ -138,10 +138,8 @@ void ShowGuidePiece(int iColumn, int iRow)
 	guide->m_bShouldSave = false;
 	guide->setName("GuidePiece");
 	HudManager::CurrentRoom()->AddFurniture(guide);
-	// On the very spot to which the player's piece will jump, however often its picture is loaded.
 	guide->SetGridPosOfTop(iColumn, iRow);
-	guide->RestorePosition();
-	guide->m_bResotrePositionHack = true;
+	guide->Draw();
 	HudManager::CurrentRoom()->UpdateFurnitureLayer(guide, 0);
 	guide->setAlpha(0.5);
 	RoomEditor::Instance()->LockPlacementToGrid(iColumn, iRow);

@@ -100,7 +100,7 @@ void FurnitureObject::ImageLoaded()
 	const Vec2F vSize = m_DrawingSurface->GetSize();
 	m_iWidth = int(vSize.x), m_iImageHeight = int(vSize.y);
 	m_pSpriteContainer->SetSize(m_iWidth, m_iImageHeight);
-	if (m_Room && !m_bResotrePositionHack)
+	if (m_Room)
 		RestorePosition();
 	else {
 		m_vFloorPos.Set(m_vPosition.x, m_vPosition.y + m_iImageHeight - FootOffset());
@@ -108,7 +108,7 @@ void FurnitureObject::ImageLoaded()
 	}
 	if (m_bCellIsOfTop) {
 		NoteCell();
-		if (m_Room && !m_bResotrePositionHack && !m_bEditModeActive)
+		if (m_Room)
 			RestorePosition(); // to where that cell will put it from now on
 	}
 	ImageLoadedPostSetup();

@@ -142,10 +142,9 @@ public:
 	int m_iXPos, m_iYPos; // its cell; the row is that of the picture's middle
 	Vec2F m_vFloorPos;	  // what it is sorted by, and where people walk to
 	bool m_bStored = false;
-	bool m_bWasStored = false;			 // it has come out of storage, and isn't put down yet
-	bool m_bShouldSave = true;			 // not a box, nor a piece that is only being tried
-	bool m_bKnownToSaves = false;		 // it has a record, or gets one with the next save
-	bool m_bResotrePositionHack = false; // it stays at m_vPosition, whatever its cell
+	bool m_bWasStored = false;	  // it has come out of storage, and isn't put down yet
+	bool m_bShouldSave = true;	  // not a box, nor a piece that is only being tried
+	bool m_bKnownToSaves = false; // it has a record, or gets one with the next save
 
 protected:
 	~FurnitureObject() override;

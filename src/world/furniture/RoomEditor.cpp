@@ -146,12 +146,6 @@ void RoomEditor::MouseMoveHandler(const Vec2F& vPoint)
 	CheckFurnitureCollision();
 }
 
-bool RoomEditor::IsOnLockedCell() const
-{
-	return m_PickedObject && m_vLockedCell && m_vLockedCell->x == m_PickedObject->GetGridX() &&
-		   m_vLockedCell->y == m_PickedObject->GetGridY();
-}
-
 // No finger finds one cell among hundreds, so the piece jumps there when it or the finger is near.
 void RoomEditor::SnapToLockedCell(const Vec2F& vFinger)
 {
@@ -161,7 +155,8 @@ void RoomEditor::SnapToLockedCell(const Vec2F& vFinger)
 	piece.SetGridPosOfTop(m_vLockedCell->x, m_vLockedCell->y);
 	piece.Draw();
 	const Vec2F vWanted = piece.GetCentreOnScreen();
-	if (vWanted.DistanceFrom(vDragged) > kfNear && vWanted.DistanceFrom(vFinger) > kfNear)
+	m_bOnLockedCell = vWanted.DistanceFrom(vDragged) <= kfNear || vWanted.DistanceFrom(vFinger) <= kfNear;
+	if (!m_bOnLockedCell)
 		piece.SetPosition(int(vFinger.x), int(vFinger.y));
 }
 

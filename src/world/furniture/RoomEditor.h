@@ -41,8 +41,12 @@ public:
 	// Whether the picked piece may stand where it is; it and the CONFIRM button show the answer.
 	void CheckFurnitureCollision();
 	// The picked piece can be put down on this cell only.
-	void LockPlacementToGrid(int iGridX, int iGridY) { m_vLockedCell = Vec2I(iGridX, iGridY); }
-	bool IsOnLockedCell() const;
+	void LockPlacementToGrid(int iGridX, int iGridY)
+	{
+		m_vLockedCell = Vec2I(iGridX, iGridY);
+		m_bOnLockedCell = false;
+	}
+	bool IsOnLockedCell() const { return HasPickedObject() && m_vLockedCell && m_bOnLockedCell; }
 	void DropObject();
 
 	bool m_bRunning = false;
@@ -70,7 +74,7 @@ private:
 	Weak<FurnitureObject> m_PickedObject;
 	Vec2I m_OldObjectPos;
 	std::optional<Vec2I> m_vLockedCell;
-	bool m_bCanPlace = true;
+	bool m_bOnLockedCell = false, m_bCanPlace = true;
 	std::function<void()> m_ActionCompleteCallback, m_ActionCancelledCallback;
 	Weak<UITextButton> m_FlipButton;
 };
