@@ -78,11 +78,15 @@ void ObjectUpgrade::ShowSign(const UpgradeSign::Lines& asLines)
 	HangSign();
 }
 
-// Above cobwebs and the dirt on the wall, behind whoever stands there. Some objects get their room late.
+// Above cobwebs and the dirt on the wall, behind whoever stands there; before the sofas at the wall where the
+// object itself stands before them. Some objects get their room late.
 void ObjectUpgrade::HangSign()
 {
-	if (Room* pRoom = m_Object.GetRoom(); pRoom && m_pSign && !m_pSign->parent())
-		pRoom->AddToRoomLayer(m_pSign, Room::kiRoomLayerCharRear);
+	Room* pRoom = m_Object.GetRoom();
+	if (!pRoom || !m_pSign || m_pSign->parent())
+		return;
+	const bool bInFront = m_Object.parent() == pRoom->GetLayer(Room::kiRoomLayerCharFore);
+	pRoom->AddToRoomLayer(m_pSign, bInFront ? Room::kiRoomLayerMid : Room::kiRoomLayerCharRear);
 }
 
 void ObjectUpgrade::RemoveButtons()
