@@ -83,6 +83,17 @@ TEST_F(Occupants, TheNearerIsInFrontAndTheSiblingsDoorBeforeAll)
 	EXPECT_EQ(Both(), " sleeps sits door | near");
 }
 
+TEST_F(Occupants, DoNotSitOnWhatStandsBeforeTheirChair)
+{
+	Play("litter Ada 0\nfurnish Ada Chairs 0 6 2\nfurnish Ada Toys 0 6 5\ngoto Ada\nwait 2\ntouch 404 320\n"
+		 "wait 5\nexpect doing Ada sitting");
+	Room* pRoom = R("Ada");
+	pRoom->GetFurniture()[0]->setName(" chair");
+	pRoom->GetFurniture()[1]->setName(" bear");
+	pRoom->GetPlayerCharacter()->setName(" Ada");
+	EXPECT_EQ(Stack(pRoom, Room::kiRoomLayerCharRear), " chair Ada bear");
+}
+
 TEST_F(Occupants, AreHiddenByTheTelevisionAndTheCropsInFrontOfThem)
 {
 	FunctionalObjectManager::Instance()->AddDVDPlayer();

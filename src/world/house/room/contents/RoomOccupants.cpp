@@ -287,6 +287,14 @@ static double DepthOffset(const Character& character)
 	return character.GetIsSleeping() ? -60 : 0;
 }
 
+// On a seat they are just before it, and behind whatever stands before that.
+static double DepthOf(const Character& character)
+{
+	if (const Sofa* pSeat = character.GetAIController()->GetSofa(); pSeat && character.GetIsSitting())
+		return pSeat->m_vFloorPos.y + 1;
+	return character.GetPosition().y + DepthOffset(character);
+}
+
 void RoomOccupants::StandAmongPeople(Sprite* pThing, double fFootY)
 {
 	m_aScenery.emplace_back(pThing, fFootY);
@@ -320,7 +328,7 @@ void RoomOccupants::SortLayer(int iLayer)
 		if (Character* pBody = pPerson->GetCharacter();
 			pBody && pBody->GetRoomRenderLayer() == iLayer &&
 			pBody->GetAIController()->GetAIControl() != AIController::kiAIControlAvatarEditor)
-			add(pBody, pBody->GetPosition().y + DepthOffset(*pBody));
+			add(pBody, DepthOf(*pBody));
 	for (FurnitureObject* pItem : m_Room.m_aFurniture)
 		if (!pItem->m_bStored && pItem->roomLayer() == iLayer)
 			add(pItem, pItem->m_vFloorPos.y);
