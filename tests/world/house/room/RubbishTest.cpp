@@ -34,17 +34,19 @@ protected:
 TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 {
 	using Columns = std::set<int>;
-	for (const char* sRoom : {"hall", "livingroom", "kitchen", "laundry", "Ada"})
+	for (const char* sRoom : {"hall", "livingroom", "kitchen", "laundry", "hub", "Ada"})
 		R(sRoom)->DeleteExistingRubbish(); // what lies there already takes its place
 	EXPECT_EQ(FloorColumns(R("kitchen"), 6), (Columns{2, 3, 4, 5}));
 	EXPECT_EQ(FloorColumns(R("kitchen"), 8), (Columns{1, 2, 3, 4, 5}));
 	EXPECT_EQ(FloorColumns(R("laundry"), 7), (Columns{2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
 	EXPECT_EQ(FloorColumns(R("hall"), 6), Columns{});
+	EXPECT_EQ(FloorColumns(R("hall"), 8), (Columns{2, 3, 4, 5, 6, 7, 8})) << "the gift hides the rest";
 	EXPECT_EQ(FloorColumns(R("Ada"), 8), (Columns{7, 8, 9, 10, 11}));
 	Play("relative son Ben");
 	EXPECT_EQ(FloorColumns(R("Ada"), 8), Columns{});
 	EXPECT_EQ(WallColumns(R("kitchen")), (Columns{0, 1, 2, 3, 4, 5, 6}));
-	EXPECT_EQ(WallColumns(R("livingroom")), (Columns{0, 1, 2, 3, 8, 9, 10, 11, 12, 13, 14, 15, 16}));
+	EXPECT_EQ(WallColumns(R("livingroom")), (Columns{0, 1, 2, 3, 8, 9, 10})) << "then comes the window";
+	EXPECT_EQ(WallColumns(R("hub")), (Columns{0, 1, 2, 3, 4, 5})) << "then the stairs stand open";
 
 	Ref<Piece> sofa = New<Piece>("Sofas", Piece::kiObjectFloor, 450);
 	Ref<Piece> shelf = New<Piece>("Bookcases", Piece::kiObjectWall);

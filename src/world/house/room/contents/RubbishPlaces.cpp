@@ -46,6 +46,30 @@ static bool WallIsTaken(const Room& room, int iColumn, const Vec2F& vPlace)
 	});
 }
 
+// Dirt doesn't hang in the air: the windows that are painted into a room's wall, with their curtains, and
+// doorways that stand open to a staircase.
+static bool IsInOpening(const Room& room, const Vec2F& vPlace)
+{
+	constexpr struct
+	{
+		uint32_t uiRoom;
+		double fLeft, fRight;
+	} kaWindows[] = {{House::m_iEntranceHallRoomID, 195, 420}, {House::m_iLivingRoomID, 965, 1207}};
+	auto overlaps = [&](double fLeft, double fRight) {
+		return vPlace.x < fRight && vPlace.x + Rubbish::getWidth() > fLeft;
+	};
+	return std::ranges::any_of(kaWindows,
+							   [&](const auto& window) {
+								   return window.uiRoom == room.GetRoomID() &&
+										  overlaps(window.fLeft, window.fRight);
+							   }) ||
+		   std::ranges::any_of(room.GetAllDoors(), [&](const Door* pDoor) {
+			   return pDoor->GetDoorWall() == Room::kiWallRear &&
+					  pDoor->GetLook().m_DoorTextureName == "shared/opendoor" &&
+					  overlaps(pDoor->x(), pDoor->x() + Door::kiRearDoorWidth);
+		   });
+}
+
 // The panel of a family room and the button for free jewels hang over its wall. A wide room is looked at from
 // either end.
 static bool IsBehindPanel(const Room& room, const Vec2F& vPlace)
@@ -65,14 +89,18 @@ static bool IsBehindPanel(const Room& room, const Vec2F& vPlace)
 Vec2F RubbishPlaces::OnWall(const Room& room)
 {
 	Vec2F vPlace;
+	bool bFound = false;
 	for (int iTry = 0; iTry < kiTriesMax; ++iTry) {
 		const int iColumn = MathsHelper::RandomInt(0, WallColumns(room) - 1);
 		const double x = Room::kiRoomWallInnerStepX + kiCell * iColumn + MathsHelper::RandomInt(0, 20);
 		const Vec2F vHere(x, kiCell + MathsHelper::RandomInt(0, 15));
 		if (IsBehindPanel(room, vHere))
 			continue;
-		vPlace = vHere;
-		if (!WallIsTaken(room, iColumn, vPlace) && !HidesAnother(room, vPlace))
+		const bool bCanBeSeen = !WallIsTaken(room, iColumn, vHere) && !HidesAnother(room, vHere);
+		if (bCanBeSeen || !bFound)
+			vPlace = vHere;
+		bFound |= bCanBeSeen;
+		if (bCanBeSeen && !IsInOpening(room, vHere))
 			break;
 	}
 	return vPlace;
@@ -119,15 +147,19 @@ private:
 };
 
 // Where the built-in rooms have their appliances, the oven the panel of its job, and the corridor its slot
-// machine.
+// machine, and the hall for its first week the gift.
 constexpr struct
 {
 	uint32_t uiRoom;
 	int iFirstColumn, iLastColumn, iTop;
 } kaFittings[] = {
-	{House::m_iBathroomID, 12, 15, kiNoRow}, {House::m_iKitchenID, 6, 15, kiNoRow},
-	{House::m_iLivingRoomID, 10, 13, 7},	 {House::m_iLivingRoomID, 15, 17, kiNoRow},
-	{House::m_iUtilityRoomID, 8, 13, 7},	 {House::m_iHubRoomID, 3, 5, 7},
+	{House::m_iBathroomID, 12, 15, kiNoRow},
+	{House::m_iKitchenID, 6, 15, kiNoRow},
+	{House::m_iLivingRoomID, 10, 13, 7},
+	{House::m_iLivingRoomID, 15, 17, kiNoRow},
+	{House::m_iUtilityRoomID, 8, 13, 7},
+	{House::m_iHubRoomID, 3, 5, 7},
+	{House::m_iEntranceHallRoomID, 9, 11, kiNoRow},
 };
 } // namespace
 

@@ -230,8 +230,9 @@ void Hall::PlaceMysteryBox()
 						"Look at this little guy! I've been looking after him all week but he's desperate to "
 						"meet you.\n I think he likes you! Be sure to look after him.",
 						Bind(this, &Hall::DogRevealed));
-	m_pMysteryBox->setPosition(735, 290);
-	AddToRoomLayer(m_pMysteryBox, kiRoomLayerCharRear); // in front of the collectors' tables
+	// Before the tables of both collectors, and clear of what stands on them.
+	m_pMysteryBox->setPosition(575, 395);
+	AddToRoomLayer(m_pMysteryBox, kiRoomLayerMid);
 }
 
 void Hall::RemoveMysteryBox()
@@ -260,7 +261,7 @@ void Hall::PlaceRadio()
 		return;
 	if (pPlayer->m_lastRadioTime.year() == PlayerStats::NULL_DATE_YEAR) {
 		if (!std::exchange(m_bRadioBoxPlaced, true))
-			m_pRadioBox = New<CardboardBox>(5, 1, CardboardBox::kiContentsRadio, this).get();
+			m_pRadioBox = New<CardboardBox>(1, 1, CardboardBox::kiContentsRadio, this).get();
 		return;
 	}
 
