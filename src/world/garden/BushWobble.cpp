@@ -4,26 +4,32 @@
 #include "platform/motion/Tween.h"
 
 static constexpr double kaBushRestAngles[] = {0, 0.2, -0.2, 0.3, 0.25, -0.3, -0.1};
+// The longest screen shows 256 more than the room. There the one bush goes on as a hedge.
+static constexpr double kaBushesX[] = {0, 118, 236};
 
-// The pieces stand left and right by turns.
+// The pieces of each stand left and right by turns.
 BushWobble::BushWobble(const char* pSheet) : m_pSheet(pSheet)
 {
 	setName("SHAKE_BUSH");
-	m_pFoot->setPosition(-8, 6);
-	addChild(m_pFoot);
-	for (double fRest : kaBushRestAngles) {
-		const size_t i = m_aPieces.size();
-		Ref<Sprite> piece = m_aPieces.emplace_back(New<Sprite>());
-		piece->setPivotX(33), piece->setPivotY(10);
-		piece->setPosition((i % 2 ? 70 : 10) + 33, 10 + 30.0 * i);
-		piece->setRotation(fRest);
-		addChild(piece);
+	for (double x : kaBushesX) {
+		Ref<Sprite> foot = m_aFeet.emplace_back(New<Sprite>());
+		foot->setPosition(x - 8, 6);
+		addChild(foot);
 	}
+	for (double x : kaBushesX)
+		for (size_t i = 0; i < std::size(kaBushRestAngles); ++i) {
+			Ref<Sprite> piece = m_aPieces.emplace_back(New<Sprite>());
+			piece->setPivotX(33), piece->setPivotY(10);
+			piece->setPosition(x + (i % 2 ? 70 : 10) + 33, 10 + 30.0 * i);
+			piece->setRotation(kaBushRestAngles[i]);
+			addChild(piece);
+		}
 }
 
 void BushWobble::refreshSprites()
 {
-	m_pFoot->SetBitmapFromSpriteSheet(m_pSheet, "BUSH_FOOT");
+	for (Sprite* pFoot : m_aFeet)
+		pFoot->SetBitmapFromSpriteSheet(m_pSheet, "BUSH_FOOT");
 	for (Sprite* pPiece : m_aPieces)
 		pPiece->SetBitmapFromSpriteSheet(m_pSheet, "SHAKE_BUSH");
 }
@@ -41,11 +47,12 @@ void BushWobble::Shake(double fWithinSeconds)
 	constexpr int kiHalfSwings = 6;
 	constexpr double kfSwingSeconds = 0.15, kfSwingAngle = 0.5;
 	for (size_t i = 0; i < m_aPieces.size(); ++i) {
+		const size_t iOfBush = i % std::size(kaBushRestAngles);
 		const double fStart = MathsHelper::RandomFloat(0, fWithinSeconds);
-		const double fOut = i % 2 ? -kfSwingAngle : kfSwingAngle;
+		const double fOut = iOfBush % 2 ? -kfSwingAngle : kfSwingAngle;
 		for (int iHalf = 0; iHalf < kiHalfSwings; ++iHalf)
 			Tween::To(m_aPieces[i], kfSwingSeconds)
-				->rotation(kaBushRestAngles[i] + (iHalf % 2 ? 0 : fOut))
+				->rotation(kaBushRestAngles[iOfBush] + (iHalf % 2 ? 0 : fOut))
 				->ease(Ease::ExpoInOut)
 				->delay(fStart + iHalf * kfSwingSeconds);
 	}

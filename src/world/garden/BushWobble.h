@@ -16,7 +16,6 @@ private:
 	void Shake(double fWithinSeconds);
 
 	const char* m_pSheet;
-	Ref<Sprite> m_pFoot = New<Sprite>();
-	std::vector<Ref<Sprite>> m_aPieces;
+	std::vector<Ref<Sprite>> m_aFeet, m_aPieces;
 	double m_fWobbleTimer = 0;
 };
