@@ -22,7 +22,7 @@ HudAssetBrowserTileClothing::HudAssetBrowserTileClothing(int iID, TapCallback on
 
 void HudAssetBrowserTileClothing::SetThumb(const std::string& sPath)
 {
-	SetImage(sPath, 7.5, 35, {.fWidth = 115, .fHeight = 100, .bFillBox = true});
+	SetImage(sPath, 7.5, 40, {.fWidth = 115, .fHeight = 96, .bFillBox = true});
 }
 
 void HudAssetBrowserTileClothing::SetCostVisible(bool bVisible)
