@@ -100,6 +100,7 @@ void SendOwnersBoxes()
 void SendLivingRoomBoxes()
 {
 	New<CardboardBox>(32, 5, CardboardBox::kiContentsDVD, LivingRoom())->Disable();
+	// The sofa comes to stand beside the television, and low enough to leave the doors free.
 	New<CardboardBox>(24, 4, 1, LivingRoom(), "Sofas", 10)->Disable();
 }
 

@@ -146,8 +146,8 @@ private:
 	std::vector<Rows> m_aColumns;
 };
 
-// Where the built-in rooms have their appliances, the oven the panel of its job, and the corridor its slot
-// machine, and the hall for its first week the gift.
+// Where the built-in rooms have their appliances, the oven the panel of its job, the corridor its slot
+// machine, and the hall for a week its gift.
 constexpr struct
 {
 	uint32_t uiRoom;
