@@ -46,14 +46,15 @@ void BushWobble::Shake(double fWithinSeconds)
 {
 	constexpr int kiHalfSwings = 6;
 	constexpr double kfSwingSeconds = 0.15, kfSwingAngle = 0.5;
-	for (size_t i = 0; i < m_aPieces.size(); ++i) {
-		const size_t iOfBush = i % std::size(kaBushRestAngles);
+	constexpr size_t kiPieces = std::size(kaBushRestAngles);
+	for (size_t i = 0; i < kiPieces; ++i) {
 		const double fStart = MathsHelper::RandomFloat(0, fWithinSeconds);
-		const double fOut = iOfBush % 2 ? -kfSwingAngle : kfSwingAngle;
-		for (int iHalf = 0; iHalf < kiHalfSwings; ++iHalf)
-			Tween::To(m_aPieces[i], kfSwingSeconds)
-				->rotation(kaBushRestAngles[iOfBush] + (iHalf % 2 ? 0 : fOut))
-				->ease(Ease::ExpoInOut)
-				->delay(fStart + iHalf * kfSwingSeconds);
+		const double fOut = i % 2 ? -kfSwingAngle : kfSwingAngle;
+		for (size_t iPiece = i; iPiece < m_aPieces.size(); iPiece += kiPieces) // of each bush
+			for (int iHalf = 0; iHalf < kiHalfSwings; ++iHalf)
+				Tween::To(m_aPieces[iPiece], kfSwingSeconds)
+					->rotation(kaBushRestAngles[i] + (iHalf % 2 ? 0 : fOut))
+					->ease(Ease::ExpoInOut)
+					->delay(fStart + iHalf * kfSwingSeconds);
 	}
 }
