@@ -253,6 +253,36 @@ TEST_F(DisplayTest, TheBarsBesideTheStageStayEmpty)
 		EXPECT_EQ(window->getPixel(x, 50), x == 49 || x == 150 ? 0xFF000000 : 0xFFFF0000) << x;
 }
 
+TEST_F(DisplayTest, ANodeIsDrawnWhereItIsSolidWhateverHidesIt)
+{
+	Ref<Container> table = New<Container>();
+	Ref<Quad> legs[] = {New<Quad>(10, 20, 0xFF0000), New<Quad>(10, 20, 0xFF0000)},
+			  shadow = New<Quad>(30, 5, 0), cloth = New<Quad>(200, 100, 0xFFFFFF);
+	for (const Ref<Quad>& part : {legs[0], legs[1], shadow})
+		table->addChild(part);
+	legs[1]->setX(20);
+	shadow->setY(20);
+	shadow->setAlpha(0.4);
+	table->setPosition(150, 50);
+	m_pStage->addChild(table);
+	m_pStage->addChild(cloth);
+
+	const struct
+	{
+		Point at;
+		int iNarrow;
+		bool bDrawn;
+		const char* sWhere;
+	} aCases[] = {{{155, 60}, 0, true, "on a leg"},	   {{165, 60}, 0, false, "between them"},
+				  {{165, 60}, 4, false, "a wide gap"}, {{165, 60}, 6, true, "a narrow one"},
+				  {{155, 72}, 0, false, "the shadow"}, {{181, 60}, 6, false, "beside it"}};
+	for (const auto& c : aCases)
+		EXPECT_EQ(Screen::IsDrawnAt(*table, c.at, c.iNarrow), c.bDrawn) << c.sWhere;
+	EXPECT_EQ(PixelAt(155, 60), 0xFFFFFFFF) << "asking has moved nothing";
+	table->setAlpha(0.2);
+	EXPECT_FALSE(Screen::IsDrawnAt(*table, {155, 60})) << "fading away";
+}
+
 TEST_F(DisplayTest, PicturesComeBackWhenTheChipHasLostThem)
 {
 	Ref<Container> box = New<Container>();

@@ -186,6 +186,23 @@ Ref<Pixels> Screen::DrawToPixels(Node& node, const Rectangle& area, double fScal
 
 Ref<Pixels> Screen::ReadBack(const Texture& drawn) { return Read(s_pRenderer, *drawn.base()); }
 
+bool Screen::IsDrawnAt(Node& node, const Point& onStage, int iNarrow)
+{
+	constexpr double kfSolid = 0.6; // a shadow is thinner
+	const Point point = node.globalToLocal(onStage.x, onStage.y);
+	if (!IsOpen() || !node.visible() || !node.bounds(&node).contains(point.x, point.y))
+		return false;
+	const double fSize = 2 * iNarrow + 1;
+	const Ref<Pixels> about = DrawToPixels(node, {point.x - fSize / 2, point.y - fSize / 2, fSize, fSize});
+	auto meetsIt = [&](int dx, int dy) {
+		for (int i = 0; i <= iNarrow; ++i)
+			if ((about->getPixel(iNarrow + i * dx, iNarrow + i * dy) >> 24) * node.alpha() > 255 * kfSolid)
+				return true;
+		return false;
+	};
+	return (meetsIt(-1, 0) && meetsIt(1, 0)) || (meetsIt(0, -1) && meetsIt(0, 1));
+}
+
 Ref<Pixels> Screen::Picture()
 {
 	Stage* pStage = Stage::Instance();

@@ -41,6 +41,10 @@ public:
 	static Ref<Texture> DrawToTexture(Node& node, const Rectangle& area, double fScale = 1);
 	// The pixels of what DrawToTexture has made. It waits for the chip, so it is best asked a frame later.
 	static Ref<Pixels> ReadBack(const Texture& drawn);
+	// Whether the node itself is solid at a point of the stage, whatever stands before it. A shadow and the
+	// air about a picture are not, and neither is a hole, unless it is narrow: no more than that to either
+	// side.
+	static bool IsDrawnAt(Node& node, const Point& onStage, int iNarrow = 0);
 	// What the screen shows now.
 	static Ref<Pixels> Picture();
 

@@ -102,12 +102,12 @@ void NeedsIcon::KeepClearOf(GiveWay& nearer)
 	nearer.Place(*this, {middle.x - vReach.x, middle.y - vReach.y, 2 * vReach.x, 2 * vReach.y});
 }
 
-// Only the cloud itself: beside its tail there may be somebody's face.
+// Only the cloud itself, and while it shows: beside its tail there may be somebody's face.
 bool NeedsIcon::Covers(double fX, double fY) const
 {
 	const Vec2F vFromMiddle =
 		Vec2F(fX - m_Character.x() - x(), fY - m_Character.y() - y()).Subtract(kvCloudMiddle);
-	return m_Character.visible() &&
+	return m_Character.visible() && alpha() > 0 &&
 		   std::hypot(vFromMiddle.x / kvCloudReach.x, vFromMiddle.y / kvCloudReach.y) <= 1;
 }
 

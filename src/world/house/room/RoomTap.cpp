@@ -1,10 +1,12 @@
 #include "world/house/room/RoomTap.h"
 
 #include "engine/utility/ForEach.h"
+#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/critters/Critter.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/tutorial/Tutorial.h"
+#include "platform/display/Screen.h"
 #include "screens/ghost/Ghost.h"
 #include "world/birthday/BirthdayManager.h"
 #include "world/character/Character.h"
@@ -23,27 +25,13 @@
 #include "world/pets/Pet.h"
 
 static constexpr double kfCritterReach = 40;
-
-// Of the pieces at that point, the one that the player sees: what stands on the floor is in front of what
-// stands against the wall or hangs on it, and of two of a kind the nearer.
-template <class Kind> static Ref<Kind> FrontmostAt(const Room& room, const Vec2F& vPoint)
-{
-	auto depth = [](const FurnitureObject& piece) {
-		return std::pair(piece.GetObjectType(), -piece.m_vFloorPos.y);
-	};
-	Kind* pFront = nullptr;
-	for (FurnitureObject* pItem : room.GetFurniture())
-		if (auto* pPiece = dynamic_cast<Kind*>(pItem); pPiece && !pPiece->m_bStored &&
-													   pPiece->IsInside(vPoint.x, vPoint.y) &&
-													   (!pFront || depth(*pPiece) < depth(*pFront)))
-			pFront = pPiece;
-	return pFront;
-}
+static constexpr int kiLitterHole = 20; // in a web, or between the prints of two hands
 
 struct RoomTap::Thing
 {
 	Ref<display::Node> shown;
 	std::function<bool()> take;
+	int iNarrow = 0; // through so small a hole nobody taps
 };
 
 RoomTap::RoomTap(Room& room, const Vec2F& vOnScreen)
@@ -60,7 +48,10 @@ bool RoomTap::ClickTest() const
 			DuringSearch();
 		return true;
 	}
-	if (ClickTestBox() || ClickTestButtons() || ClickTestFrontmost(ThingsInView()) ||
+	if (ClickTestBox() || ClickTestButtons())
+		return true;
+	const std::vector<Thing> aThings = ThingsInView();
+	if (ClickTestSeen(aThings) || ClickTestPlayer() || ClickTestNear(aThings) ||
 		ClickTestPeople(&Character::MouseClickTest) || ClickTestFurniture())
 		return true;
 	ClickTestRoom();
@@ -81,54 +72,98 @@ static std::vector<int> WayInPicture(const display::Node* pThing, const Room& ro
 	return aWay;
 }
 
-bool RoomTap::ClickTestFrontmost(std::vector<Thing> aThings) const
+void RoomTap::SortByDepth(std::vector<Thing>& aThings) const
 {
 	std::erase_if(aThings, [](const Thing& thing) { return !thing.shown->visible(); });
 	std::ranges::stable_sort(aThings, std::greater(),
 							 [this](const Thing& thing) { return WayInPicture(thing.shown, m_Room); });
+}
+
+bool RoomTap::IsDrawnHere(display::Node& shown, int iNarrow) const
+{
+	return display::Screen::IsDrawnAt(shown, {m_vOnScreen.x, m_vOnScreen.y}, iNarrow);
+}
+
+bool RoomTap::ClickTestSeen(const std::vector<Thing>& aThings) const
+{
+	return std::ranges::any_of(aThings, [this](const Thing& thing) {
+		return IsDrawnHere(*thing.shown, thing.iNarrow) && thing.take();
+	});
+}
+
+// A finger that meets nobody's picture is meant for whoever is near.
+bool RoomTap::ClickTestNear(const std::vector<Thing>& aThings) const
+{
 	return std::ranges::any_of(aThings, [](const Thing& thing) { return thing.take(); });
+}
+
+bool RoomTap::ClickTestFrontmost(const std::vector<Thing>& aThings) const
+{
+	return ClickTestSeen(aThings) || ClickTestNear(aThings);
 }
 
 std::vector<RoomTap::Thing> RoomTap::ThingsInView() const
 {
 	const double x = m_vInRoom.x, y = m_vInRoom.y;
-	std::vector<Thing> aThings;
-	AddPeople(aThings);
+	std::vector<Thing> aThings = PeopleInView();
 	for (Pet* pPet : m_Room.GetPetsPresent())
 		aThings.push_back({pPet, [=] { return pPet->MouseClickTest(x, y); }});
 	for (Door* pDoor : m_Room.GetAllDoors())
 		aThings.push_back({pDoor, [=] { return pDoor->TestInput(x, y); }});
 	for (Rubbish* pPiece : m_Room.GetRubbish())
-		aThings.push_back({pPiece, [=, this] { return pPiece->Touched(m_vInRoom); }});
+		aThings.push_back({pPiece, [=, this] { return pPiece->Touched(m_vInRoom); }, kiLitterHole});
 	for (GameObject* pProp : m_Room.GetGameObjects())
 		aThings.push_back({pProp, [=, this] { return ClickTestObject(*pProp); }});
 	for (FunctionalObject* pObject : m_Room.GetFunctionalObjects())
 		aThings.push_back({pObject, [=, this] { return ClickTestObject(*pObject); }});
-	// Other furniture has little to say, and so comes last of all.
-	if (const Ref<FurnitureObject> piece = FrontmostAt<FurnitureObject>(m_Room, m_vInRoom))
-		aThings.push_back({piece, [this] { return ClickTestBedOrSeat(); }});
+	for (FurnitureObject* pPiece : m_Room.GetFurniture())
+		if (pPiece->IsInside(x, y))
+			aThings.push_back({pPiece, [=, this] { return ClickTestPiece(*pPiece); }});
+	SortByDepth(aThings);
 	return aThings;
 }
 
-// The player's own figure is in nobody's way.
-void RoomTap::AddPeople(std::vector<Thing>& aThings) const
+template <class Kind> std::vector<RoomTap::Thing> RoomTap::FurnitureInView() const
 {
+	std::vector<Thing> aThings;
+	for (FurnitureObject* pPiece : m_Room.GetFurniture())
+		if (dynamic_cast<Kind*>(pPiece) && pPiece->IsInside(m_vInRoom.x, m_vInRoom.y))
+			aThings.push_back({pPiece, [=, this] { return ClickTestObject(*pPiece); }});
+	SortByDepth(aThings);
+	return aThings;
+}
+
+std::vector<RoomTap::Thing> RoomTap::PeopleInView() const
+{
+	std::vector<Thing> aPeople;
 	if (Tutorial::Instance()->Running())
-		return;
+		return aPeople;
 	const double x = m_vInRoom.x, y = m_vInRoom.y;
 	for (const Person* pPerson : m_Room.GetPeoplePresent())
 		if (Character* pBody = pPerson->GetCharacter(); pBody && !pBody->IsOwner())
-			aThings.push_back({pBody, [=] {
-								   return pBody->MouseClickTestNeedsIcon(x, y) ||
-										  (pBody->IsFigureAt(x, y) && pBody->MouseClickTest(x, y));
-							   }});
+			aPeople.push_back(
+				{pBody, [=] { return pBody->MouseClickTestNeedsIcon(x, y) || pBody->MouseClickTest(x, y); }});
+	SortByDepth(aPeople);
+	return aPeople;
+}
+
+// The player's own figure is in nobody's way, and so comes after whoever is seen behind it.
+bool RoomTap::ClickTestPlayer() const
+{
+	Character* pPlayer = m_Room.GetPlayerCharacter();
+	return pPlayer && !Tutorial::Instance()->Running() && IsDrawnHere(*pPlayer) &&
+		   pPlayer->MouseClickTest(m_vInRoom.x, m_vInRoom.y);
+}
+
+bool RoomTap::IsBehindPlayer(const display::Node& shown) const
+{
+	Character* pPlayer = m_Room.GetPlayerCharacter();
+	return pPlayer && WayInPicture(&shown, m_Room) < WayInPicture(pPlayer, m_Room) && IsDrawnHere(*pPlayer);
 }
 
 bool RoomTap::ClickTestPeopleInFront() const
 {
-	std::vector<Thing> aPeople;
-	AddPeople(aPeople);
-	return ClickTestPeopleQuest() || ClickTestFrontmost(std::move(aPeople));
+	return ClickTestPeopleQuest() || ClickTestSeen(PeopleInView());
 }
 
 bool RoomTap::IsOnSomething() const
@@ -149,7 +184,7 @@ bool RoomTap::IsOnSomething() const
 		   std::ranges::any_of(m_Room.GetGameObjects(), [&](GameObject* p) { return p->IsInside(x, y); }) ||
 		   std::ranges::any_of(m_Room.GetFunctionalObjects(),
 							   [&](FunctionalObject* p) { return p->IsInside(x, y); }) ||
-		   FrontmostAt<FurnitureObject>(m_Room, m_vInRoom) != nullptr;
+		   std::ranges::any_of(m_Room.GetFurniture(), [&](FurnitureObject* p) { return p->IsInside(x, y); });
 }
 
 // ---- One after the other
@@ -194,16 +229,29 @@ bool RoomTap::ClickTestCritter() const
 	return true;
 }
 
-bool RoomTap::ClickTestBedOrSeat() const
+// Whether the player could do anything with it just now.
+static bool IsOfUse(const FurnitureObject& piece)
+{
+	if (QMR::m_bVisitingMode || Tutorial::Instance()->Running())
+		return piece.IsSeat();
+	return !CarryBaby(false) || piece.CanHoldBaby();
+}
+
+// Of what stands behind their own figure, a player means to reach a bed or a seat, but no painting.
+bool RoomTap::ClickTestPiece(FurnitureObject& piece) const
+{
+	return ClickTestBedOrSeat(piece) || (IsOfUse(piece) && !IsBehindPlayer(piece) && ClickTestObject(piece));
+}
+
+bool RoomTap::ClickTestBedOrSeat(FurnitureObject& piece) const
 {
 	Character* pPlayer = m_Room.GetPlayerCharacter();
 	if (RoomEditor::Instance()->HasPickedObject() || !pPlayer || pPlayer->GetAIController()->IsLocked() ||
 		pPlayer->GetIsSitting() || pPlayer->GetIsSleeping() || pPlayer->isCarryingBaby())
 		return false;
-	Ref<FurnitureObject> piece = FrontmostAt<FurnitureObject>(m_Room, m_vInRoom);
-	if (auto* pBed = dynamic_cast<Bed*>(piece.get()))
+	if (auto* pBed = dynamic_cast<Bed*>(&piece))
 		return ClickTestBed(*pBed, *pPlayer);
-	auto* pSeat = dynamic_cast<Sofa*>(piece.get());
+	auto* pSeat = dynamic_cast<Sofa*>(&piece);
 	return pSeat && pSeat->TouchedSeat(m_vInRoom.x, m_vInRoom.y) && ClickTestObject(*pSeat);
 }
 
@@ -258,17 +306,9 @@ bool RoomTap::ClickTestButtons() const
 }
 
 // A box waits to be opened, whatever door or person it hides.
-bool RoomTap::ClickTestBox() const
-{
-	Ref<CardboardBox> box = FrontmostAt<CardboardBox>(m_Room, m_vInRoom);
-	return box && ClickTestObject(*box);
-}
+bool RoomTap::ClickTestBox() const { return ClickTestFrontmost(FurnitureInView<CardboardBox>()); }
 
-bool RoomTap::ClickTestFurniture() const
-{
-	Ref<FurnitureObject> piece = FrontmostAt<FurnitureObject>(m_Room, m_vInRoom);
-	return piece && ClickTestObject(*piece);
-}
+bool RoomTap::ClickTestFurniture() const { return ClickTestFrontmost(FurnitureInView<FurnitureObject>()); }
 
 void RoomTap::ClickTestRoom() const
 {

@@ -2,8 +2,12 @@
 
 #include "engine/utility/Vec2F.h"
 
+namespace display {
+class Node;
+}
 class Bed;
 class Character;
+class FurnitureObject;
 class GameObject;
 class Room;
 
@@ -28,13 +32,21 @@ public:
 private:
 	struct Thing;
 	std::vector<Thing> ThingsInView() const;
-	void AddPeople(std::vector<Thing>& aThings) const;
-	bool ClickTestFrontmost(std::vector<Thing> aThings) const;
+	std::vector<Thing> PeopleInView() const;
+	template <class Kind> std::vector<Thing> FurnitureInView() const;
+	void SortByDepth(std::vector<Thing>& aThings) const;
+	bool ClickTestFrontmost(const std::vector<Thing>& aThings) const;
+	bool ClickTestSeen(const std::vector<Thing>& aThings) const;
+	bool ClickTestNear(const std::vector<Thing>& aThings) const;
+	bool IsDrawnHere(display::Node& shown, int iNarrow = 0) const;
+	bool ClickTestPlayer() const;
+	bool IsBehindPlayer(const display::Node& shown) const;
 	bool ClickTestPeopleQuest() const;
 	bool ClickTestProps() const;
 	bool ClickTestCritter() const;
 	bool ClickTestBox() const;
-	bool ClickTestBedOrSeat() const;
+	bool ClickTestPiece(FurnitureObject& piece) const;
+	bool ClickTestBedOrSeat(FurnitureObject& piece) const;
 	bool ClickTestBed(Bed& bed, Character& player) const;
 	bool ClickTestPeople(bool (Character::*pTest)(double, double)) const;
 	bool ClickTestDoors() const;

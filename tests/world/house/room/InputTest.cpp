@@ -1,4 +1,5 @@
 #include "goals/minigames/critters/Critter.h"
+#include "platform/display/Image.h"
 #include "platform/display/Stage.h"
 #include "tests/world/house/HouseGame.h"
 #include "tests/world/house/room/Things.h"
@@ -52,6 +53,15 @@ struct SpyCritter : Critter
 	void MouseClick() override { Takes("critter"), setX(x() + 1); }
 };
 
+// Its picture fills the whole room.
+template <class Thing> Ref<Thing> Seen(Ref<Thing> thing)
+{
+	Ref<display::Quad> picture = New<display::Quad>(4000, 4000, 0xFFFFFF);
+	picture->setPosition(-2000, -2000);
+	thing->addChild(picture);
+	return thing;
+}
+
 class Input : public HouseGame
 {
 protected:
@@ -68,19 +78,21 @@ TEST_F(Input, ATapGoesToWhatIsSeenInFront)
 	Room* pRoom = R("Ada");
 	// All on the door to Tom's room, at (230, 200) of a room that stands 56 from the screen's edge; added in
 	// the opposite of their order.
-	pRoom->AddFurniture(New<Spy<Piece>>("painting", "Paintings", Piece::kiObjectWall));
-	pRoom->AddFurniture(New<Spy<Piece>>("dresser", "Dressers", Piece::kiObjectWallFloor));
-	pRoom->AddFurniture(New<Spy<Piece>>("rug", "Toys", Piece::kiObjectFloor));
-	pRoom->AddFunctionalObject(New<Spy<FunctionalObject>>("oven", 0, 0), Room::kiRoomLayerMid);
-	pRoom->AddPersonToRoom(Stranger<SpyBody>(50));
-	pRoom->AddPetToRoom(New<SpyPet>());
-	pRoom->AddFurniture(New<SpyBed>());
+	pRoom->AddFurniture(Seen(New<Spy<Piece>>("painting", "Paintings", Piece::kiObjectWall)));
+	pRoom->AddFurniture(Seen(New<Spy<Piece>>("dresser", "Dressers", Piece::kiObjectWallFloor)));
+	pRoom->AddFurniture(New<Spy<Piece>>("rug", "Toys", Piece::kiObjectFloor)); // seen elsewhere
+	pRoom->AddFunctionalObject(Seen(New<Spy<FunctionalObject>>("oven", 0, 0)), Room::kiRoomLayerMid);
+	Ref<Person> stranger = Stranger<SpyBody>(50);
+	Seen(Ref<Character>(stranger->GetCharacter()));
+	pRoom->AddPersonToRoom(stranger);
+	pRoom->AddPetToRoom(Seen(New<SpyPet>()));
+	pRoom->AddFurniture(Seen(New<SpyBed>()));
 	PlayerStats::Instance()->StartBedTimer(); // a power nap would hold the player
 	pRoom->SpawnRubbishGrid(6, 5, 0);
 	Ref<Critter> mouse = New<SpyCritter>();
 	mouse->setPosition(230 + 39, 200);
 	pRoom->AddCritter(mouse);
-	pRoom->AddGameObject(New<Spy<GameObject>>("prop", 0, 0), Room::kiRoomLayerMid);
+	pRoom->AddGameObject(Seen(New<Spy<GameObject>>("prop", 0, 0)), Room::kiRoomLayerMid);
 
 	for (int i = 0; i < 12; ++i) {
 		EXPECT_FALSE(pRoom->IsTrackingPlayer() && s_sTapped.find("door") == s_sTapped.npos) << s_sTapped;
@@ -91,11 +103,10 @@ TEST_F(Input, ATapGoesToWhatIsSeenInFront)
 			Play("wait until room Tom\nwait 1\ngoto Ada\nstand Ada Ada 700 500");
 			pRoom->RemoveDoor(pRoom->GetFathersDoor());
 			for (FurnitureObject* pItem : pRoom->GetFurniture())
-				pItem->m_bStored = false; // it made way for the door
+				pItem->UnStore(); // it made way for the door
 		}
 	}
-	// The bed has no picture here, and so is behind all that shows.
-	EXPECT_EQ(s_sTapped, "critter prop oven need pet rubbish door bed person rug dresser painting ");
+	EXPECT_EQ(s_sTapped, "critter prop oven need person pet rubbish door bed dresser painting rug ");
 
 	pRoom->StopTrackingPlayer();
 	Play("touch 286 200");
