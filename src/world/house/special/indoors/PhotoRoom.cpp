@@ -286,7 +286,7 @@ void PhotoRoom::TakePhotoCallback()
 void PhotoRoom::BGLoadedCallback()
 {
 	const Ref<Sprite> canvas = std::exchange(m_pCanvas, nullptr);
-	if (!canvas || !m_bPosing)
+	if (!canvas || !m_bPosing || !MayNow(Want::Control)) // others may be invited by now
 		return;
 	Camera::Instance()->TakePhotoRoomPicture(ComposeGroupPhoto(*canvas, m_Targets));
 	HudManager::Instance()->SetPhotoButtonsStage(kiStageTakingPhoto);
