@@ -9,7 +9,7 @@
 
 bool Purchase::Affordable() const
 {
-	if (QMR::m_bVisitingMode) // nothing in a neighbour's house is for sale
+	if (QMR::AwayFromHome()) // whatever is bought has its place in the player's own house
 		return false;
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	return price.IsFree() || (price.bJewels ? pPlayer->EnoughPremiumCurrency(price.iAmount)

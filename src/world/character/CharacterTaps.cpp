@@ -72,9 +72,8 @@ bool Character::IsSecondTap()
 	const bool bSecond = m_fLastTap >= 0 && fNow - m_fLastTap < kfSecondTapSeconds;
 	m_fLastTap = bSecond ? -1 : fNow;
 	// The menu changes the family: not a neighbour's, and not in the midst of something else.
-	return bSecond && !QMR::m_bVisitingMode && !QMR::m_bVisitingOwnHome && !Tutorial::Instance()->Running() &&
-		   MayNow(Want::Control) && !GameMain::Instance()->OwnerIsLocked() && !CarryBaby(false) &&
-		   !m_bSwimming;
+	return bSecond && !QMR::AwayFromHome() && !Tutorial::Instance()->Running() && MayNow(Want::Control) &&
+		   !GameMain::Instance()->OwnerIsLocked() && !CarryBaby(false) && !m_bSwimming;
 }
 
 bool Character::TapOnStaff()

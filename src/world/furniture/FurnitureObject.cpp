@@ -5,6 +5,7 @@
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/sprite/SpriteContainer.h"
+#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Value.h"
@@ -377,7 +378,8 @@ bool FurnitureObject::Interact()
 
 bool FurnitureObject::ShouldShowUpgradeButton() const
 {
-	return ShowCeremony() && FurnitureUpgradeButton::Suits(*this) && !Tutorial::Instance()->Running();
+	return ShowCeremony() && FurnitureUpgradeButton::Suits(*this) && !QMR::AwayFromHome() &&
+		   !Tutorial::Instance()->Running();
 }
 
 void FurnitureObject::removeUpgradeButton()

@@ -69,8 +69,9 @@ bool FurniturePurchase::IsPossible() const
 	const bool bRoomTakesIt = m_pSurface						 ? m_pSurface->rowIn(*m_Room) != m_Row.m_index
 							  : m_Row.m_category == "Fireplaces" ? pManager->CanPlaceFireplace(bReplacing)
 																 : pManager->CanPlaceFurniture(bReplacing);
-	const Purchase purchase{.price = m_Price, .bOfferJewels = CoinsAreWorthTheirJewels(m_Row)};
-	return bRoomTakesIt && (IsInStorage() || purchase.Affordable());
+	const Purchase purchase{.price = IsInStorage() ? ShopPrice() : m_Price,
+							.bOfferJewels = CoinsAreWorthTheirJewels(m_Row)};
+	return bRoomTakesIt && purchase.Affordable();
 }
 
 // ---- The trial
