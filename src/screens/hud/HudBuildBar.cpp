@@ -105,6 +105,8 @@ void HudBuildBar::SelectTool(int iTool)
 
 void HudBuildBar::ToolClicked(int iTool)
 {
+	if (!m_BuildIconsVisible) // the finger rested on it while the player went to another room
+		return;
 	if (iTool == HUD_BUTTON_INVENTORY)
 		return InventoryClickCallback();
 	RoomEditor* pEditor = RoomEditor::Instance();

@@ -10,6 +10,7 @@
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
+#include "world/furniture/RoomEditor.h"
 #include "world/house/House.h"
 #include "world/house/door/Door.h"
 #include "world/house/special/grounds/CavesRoom.h"
@@ -121,6 +122,7 @@ bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, const Traver
 		CrystalCaves::Instance()->MoveToRoom(options.pCaveDoor);
 		pPerson->GetCharacter()->SetVisible(false);
 	}
+	RoomEditor::Instance()->Exit(); // what is in the player's hand stays here
 	pFrom->Exit();
 	HudManager::Instance()->ScrollOff();
 	FamilyManager::Instance()->EndLineUp();
