@@ -104,7 +104,7 @@ public:
 	// ---- The saved record
 
 	// Stamps the change and has it saved. The rent is banked first, for it may change with the object.
-	void SetDirty();
+	virtual void SetDirty();
 	// True once for any number of changes.
 	bool Dirty() { return std::exchange(m_bDirty, false); }
 	int GetUpgradeState() const { return m_iUpgradeState; }

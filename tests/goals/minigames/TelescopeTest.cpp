@@ -4,6 +4,7 @@
 #include "goals/minigames/telescope/TelescopeGame.h"
 #include "goals/minigames/telescope/WeeklyBoard.h"
 #include "screens/ghost/Ghost.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 
 static WeeklyBoard BoardWithPlayerAt(int iMine, int iAll)
@@ -69,7 +70,9 @@ TEST_F(Stargazing, ThreePatternsCopiedPayAndReachTheBoard)
 {
 	Play("picture telescope_open\ntouch \"EXIT\"\nwait 1");
 	EXPECT_TRUE(FunctionalObjectManager::Instance()->m_pTelescope->CanUse());
-	Play("touch Telescope\nwait 1\ntouch \"START\"\ntouch MOON_2\npicture telescope_sweep");
+	Play("touch Telescope\nwait 1\ntouch \"START\"");
+	const double fStart = Player().GetEstimatedServerTime();
+	Play("touch MOON_2\npicture telescope_sweep");
 	for (int i = 0; i < 3; ++i)
 		Tap(Pattern());
 	Tap({(Pattern()[0] + 1) % 5});
@@ -82,6 +85,10 @@ TEST_F(Stargazing, ThreePatternsCopiedPayAndReachTheBoard)
 	Play("wait 1\nexpect \"HIGH SCORES\"\nexpect \" - 3\"\nexpect no \"START\"\npicture telescope_board\n"
 		 "touch \"EXIT\"\nwait 1\nexpect coins 60\nexpect play free");
 	EXPECT_FALSE(FunctionalObjectManager::Instance()->m_pTelescope->CanUse());
+	RestartToPlay();
+	const double fRested = Player().GetEstimatedServerTime() - fStart;
+	EXPECT_NEAR(FunctionalObjectManager::Instance()->m_pTelescope->GetProgressBar()->GetTimeLeft(),
+				4 * 3600 - fRested, 3);
 }
 
 TEST_F(Stargazing, WhatInterruptsAGameCostsNeitherTheTurnNorItsRest)

@@ -36,8 +36,15 @@ void CooldownObject::BeginRest()
 {
 	m_pProgressBar->SetLength(m_Rest.iSeconds);
 	m_bTimerEnabled = true;
+	m_fRestBegan = PlayerStats::Instance()->GetEstimatedServerTime();
 	SetGlows(false);
 	StopAnimating();
+}
+
+void CooldownObject::SetDirty()
+{
+	FunctionalObject::SetDirty();
+	m_uiTimeStamp = m_fRestBegan;
 }
 
 void CooldownObject::SetTimeStamp(double fSeconds)

@@ -20,6 +20,8 @@ public:
 	// The whole rest begins. It is saved only once SetDirty says so, when what it is for is over: whatever
 	// the game's end cuts short costs no waiting.
 	void BeginRest();
+	// Stamped with when the rest began, so that it lasts no longer after a restart.
+	void SetDirty() override;
 	void StartTimer() override { BeginRest(), SetDirty(); }
 	void SkipCallback(int iAnswer) override { SkipWait(iAnswer, SkipPrice()); }
 	// The rest runs by the clock, so it follows from the stamp and has nothing to catch up with.
@@ -60,5 +62,6 @@ private:
 
 	Rest m_Rest;
 	Ref<SpriteAnimator> m_pStir;
+	double m_fRestBegan = 0; // in the service's seconds
 	bool m_bFixed = false, m_bGlows = false;
 };

@@ -3,9 +3,11 @@
 #include "engine/skeletal/SkeletalSprite.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
+#include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/house/special/party/PartyRoom.h"
 #include "world/house/special/party/PoolRoom.h"
 
@@ -171,6 +173,17 @@ TEST_F(PartyRooms, ADanceLastsAsLongAsItsRecord)
 	for (const char* pGuest : {"Tom", "Sue", "Bob", "Eve"}) // some stand before the gramophone
 		Play("stand " + std::string(pGuest) + " hall 500 500");
 	Play("touch RecordPlayer\nwait for \"for another dance\" 3");
+
+	const auto RestEnds = [] {
+		return Player().GetEstimatedServerTime() +
+			   FunctionalObjectManager::Instance()
+				   ->GetFunctionalObject(FunctionalObjectManager::kiFunctionalObjectRecordPlayer)
+				   ->GetProgressBar()
+				   ->GetTimeLeft();
+	};
+	const double fBefore = RestEnds();
+	RestartToPlay();
+	EXPECT_NEAR(RestEnds(), fBefore, 3);
 }
 
 TEST_F(PartyRooms, ARunDownRoomRefusesUntilItsQuestsAreDone)
