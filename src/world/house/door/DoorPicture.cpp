@@ -49,14 +49,19 @@ const char* OverlayOf(int iWall)
 }
 } // namespace
 
-DoorPicture::DoorPicture(Door& door, DoorLook look) : m_Door(door), m_Look(std::move(look)) {}
+DoorPicture::DoorPicture(Door& door, DoorLook look)
+	: m_Door(door),
+	  m_Look(std::move(look)),
+	  m_iDoorWidth(Door::kiRearDoorWidth),
+	  m_iDoorHeight(Door::kiRearDoorHeight)
+{}
 
 DoorPicture::~DoorPicture() = default;
 
 void DoorPicture::Draw()
 {
 	m_aPieces.clear();
-	m_iDoorWidth = Door::kiRearDoorWidth;
+	m_iDoorWidth = Door::kiRearDoorWidth, m_iDoorHeight = Door::kiRearDoorHeight;
 	const Room* pBehind = m_Door.GetConnectingRoom();
 	if (!pBehind)
 		return;
@@ -185,9 +190,8 @@ Rectangle DoorPicture::GetClickArea() const
 		return {0, -80, Door::kiRearDoorWidth, Door::kiRearDoorHeight + 80};
 	switch (m_Door.GetDoorWall()) {
 	case Room::kiWallGardenCentre:
+	case Room::kiWallRear: // gates and ladders have a size of their own
 		return {0, 0, double(m_iDoorWidth), double(m_iDoorHeight)};
-	case Room::kiWallRear:
-		return {0, 0, Door::kiRearDoorWidth, Door::kiRearDoorHeight};
 	case Room::kiWallFront:
 		return {0, 80, Door::kiFrontDoorWidth,
 				92}; // the stairwell; the floor behind it stays free to walk on

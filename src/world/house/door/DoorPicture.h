@@ -77,7 +77,7 @@ private:
 	std::vector<Piece> m_aPieces;
 	Ref<Sprite> m_GfxImage; // only while the door is on the screen
 	Ref<SkeletalSprite> m_BuildCover;
-	int m_iDoorWidth = 0, m_iDoorHeight = 0;
+	int m_iDoorWidth, m_iDoorHeight; // those of its leaf
 	int noEntryX = 0, noEntryY = 0; // where the boards were last drawn: the effects start from there
 	bool m_bDoorVisible = true;
 };
