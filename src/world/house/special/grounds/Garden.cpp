@@ -199,14 +199,17 @@ void Garden::MouseDownHandler(const classic::Event& event)
 
 	const Vec2F vPoint = ToRoomPoint(event);
 	const CropToolButton* pTool = GetTool();
-	if (pTool && (UseTool(*pTool, vPoint) || IsInGardenField(vPoint)))
+	const bool bToolUsed = pTool && UseTool(*pTool, vPoint);
+	// Whatever the player holds, unless a question has come up.
+	m_bHarvesting = !bToolUsed && MayTend() && CheckHarvestCrop(vPoint);
+	if (m_bHarvesting)
+		m_bStroke = true;
+	else if (bToolUsed || (pTool && IsInGardenField(vPoint)))
 		m_bStroke = pTool->GetSupply() || !RemindOfFreshness();
 	else {
 		if (pTool && pTool->GetSupply())
 			m_pTools->Select(nullptr);
-		m_bStroke = CheckHarvestCrop(vPoint);
-		if (!m_bStroke)
-			return SpecialRoom::MouseDownHandler(event);
+		return SpecialRoom::MouseDownHandler(event);
 	}
 	HideInfo();
 	m_bStroke &= MayTend();
@@ -220,7 +223,7 @@ void Garden::MouseMoveHandler(const classic::Event& event)
 			HideInfo();
 		return;
 	}
-	if (const CropToolButton* pTool = GetTool(); MayTend())
+	if (const CropToolButton* pTool = m_bHarvesting ? nullptr : GetTool(); MayTend())
 		pTool ? UseTool(*pTool, ToRoomPoint(event)) : CheckHarvestCrop(ToRoomPoint(event));
 	// A question ends the stroke, for behind it the room never hears that the finger is lifted.
 	m_bStroke = MayTend();

@@ -61,6 +61,6 @@ private:
 
 	Ref<Sprite> m_pSoil = New<Sprite>();
 	Ref<CropToolBar> m_pTools; // while the player is in their own garden
-	bool m_bStroke = false, m_bTextPopped = false;
+	bool m_bStroke = false, m_bHarvesting = false, m_bTextPopped = false;
 	bool m_bPlantedCropThisSession = false;
 };
