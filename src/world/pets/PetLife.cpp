@@ -49,6 +49,8 @@ void Pet::SetupNextState()
 		return TurnDormant();
 	if (IsOwnerElsewhere())
 		return SetState(kiStateChangeRoom);
+	if (m_iState != kiStateWalk && m_Walk.IsBehindStairs())
+		return SetState(kiStateWalk);
 	auto others =
 		m_Species.mainStates | std::views::filter([this](int iState) { return iState != m_iState; });
 	SetState(*std::next(others.begin(), MathsHelper::RandomInt(0, int(std::ranges::distance(others)) - 1)));

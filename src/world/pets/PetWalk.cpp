@@ -58,6 +58,17 @@ bool PetWalk::TickWalkToDest(double fSeconds)
 	return m_aLocalRoute.empty();
 }
 
+// The railing of stairs that lead down hides what is as low as a pet.
+bool PetWalk::IsBehindStairs() const
+{
+	constexpr double kfRailingTop = 30;
+	const Vec2F vPet = m_Pet.GetPosition();
+	return std::ranges::any_of(m_Pet.GetLocation()->GetAllDoors(), [&](const Door* pDoor) {
+		return pDoor->GetDoorWall() == Room::kiWallFront && vPet.y > pDoor->y() + kfRailingTop &&
+			   vPet.x > pDoor->x() && vPet.x < pDoor->x() + Door::kiFrontDoorWidth;
+	});
+}
+
 // ---- From room to room
 
 static bool LetsPetsIn(const Room* pRoom) { return pRoom && pRoom->m_bBuilt && pRoom->CanAIEnter(); }

@@ -23,6 +23,8 @@ public:
 	bool IsUnderWay() const { return !m_aLocalRoute.empty(); }
 	// True on arrival.
 	bool TickWalkToDest(double fSeconds);
+	// Where the player would hardly find it.
+	bool IsBehindStairs() const;
 
 	// Chooses a door and sets off for it. False when the pet had better stay.
 	bool FindExitDoor();

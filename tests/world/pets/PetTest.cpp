@@ -77,6 +77,31 @@ TEST_F(PetLife, EveryKindGoesThroughItsRepertoireInItsOwnPictures)
 	EXPECT_TRUE(ComesTo(cat, Pet::kiStateIdle, 3));
 }
 
+TEST_F(PetLife, WhoComesUpTheStairsLiesDownWhereItIsSeen)
+{
+	Play("goto Ada\nwait 1");
+	constexpr double kfRailing = 500, kfStairsFrom = 100, kfStairsTo = 450;
+	std::vector<Pet*> aCats;
+	for (int i = 0; i < 8; ++i) {
+		aCats.push_back(&Adopt(Pet::kiPetBlackCat, "Ada", Vec2F(180 + 30 * i, 570)));
+		aCats.back()->KeepInRoom();
+	}
+	int iNaps = 0;
+	PetsLiveUntil(
+		[&] {
+			for (const Pet* pCat : aCats)
+				if (pCat->GetState() == Pet::kiStateSleeping) {
+					++iNaps;
+					const bool bHidden =
+						pCat->y() > kfRailing && pCat->x() > kfStairsFrom && pCat->x() < kfStairsTo;
+					EXPECT_FALSE(bHidden) << pCat->x() << " " << pCat->y();
+				}
+			return HasFailure();
+		},
+		60);
+	EXPECT_GT(iNaps, 0);
+}
+
 TEST_F(PetLife, PetsFollowTheirOwnersAndKeepOutOfUnbuiltRooms)
 {
 	Play("relative son Bob\nrelative son Ben\nopen Ben kitchen\ngoto hall");
