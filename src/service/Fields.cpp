@@ -74,6 +74,15 @@ std::string TextOf(const Value& object, const char* sName, size_t uMost)
 	return AsText(Need(object, sName), sName, uMost);
 }
 
+std::string NameOf(const Value& object, const char* sName, size_t uMost)
+{
+	std::string sText = TextOf(object, sName, uMost);
+	for (const char* sBreak : {"\n", "\r", "\v", "\f", "\u0085", "\u2028", "\u2029"})
+		if (sText.find(sBreak) != sText.npos)
+			throw Refusal(sName, "has more than one line");
+	return sText;
+}
+
 int64_t NumberOf(const Value& object, const char* sName) { return AsNumber(Need(object, sName), sName); }
 
 int64_t AmountOf(const Value& object, const char* sName)

@@ -14,6 +14,8 @@ const Value* Find(const Value& object, const char* sName);
 const Value& ObjectOf(const Value& object, const char* sName);
 const Value& ListOf(const Value& object, const char* sName);
 std::string TextOf(const Value& object, const char* sName, size_t uMost = 1000);
+// What others will read in the middle of a sentence: it has one line.
+std::string NameOf(const Value& object, const char* sName, size_t uMost);
 int64_t NumberOf(const Value& object, const char* sName);
 // A number that the game keeps in 32 bits. No sum of them overflows.
 int64_t AmountOf(const Value& object, const char* sName);

@@ -17,3 +17,8 @@ TEST(Members, WhatIsAbsentOrOfAnotherKindReadsAsNothing)
 	EXPECT_FALSE(Has(reply, "z"));
 	EXPECT_FALSE(FlagOf(Member(reply, "n"), "deeper"));
 }
+
+TEST(Members, ANameHasOneLine)
+{
+	EXPECT_EQ(NameOf({{"name", "Zoë\r\nof\u2029the Mill"}}, "name"), "Zoë  of the Mill");
+}

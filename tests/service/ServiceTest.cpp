@@ -293,6 +293,7 @@ TEST_F(ServiceTest, BadInputIsRefusedWholeAndByName)
 		{"CC_AP", {{"CC_PersonRecord", nullptr}}, "CC_PersonRecord"},
 		{"CC_NO_A", {{"CC_ListOfNotifications", {1, 2}}}, "to_UserID"},
 		{"purchaseSecondHome", {{"homeIndex", -1}}, "homeIndex"},
+		{"setUniqueHouseName", {{"CC_HouseName", "THE OLD\nMILL"}}, "one line"},
 		{"noSuchEvent", Value::object(), "noSuchEvent"},
 	};
 	for (const auto& bad : aBad)

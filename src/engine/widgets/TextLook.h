@@ -29,6 +29,9 @@ template <class Field> void ShrinkToFit(Field* pField, double fWidth, double fHe
 		pField->setTextFormat(format);
 	}
 }
+
+// For what other players write, which may be of any length: the end goes when it doesn't fit.
+void CutToFit(TextField* pField, double fWidth, double fHeight);
 } // namespace TextLook
 
 // What an empty input asks for. `Field` is a text of either kind.

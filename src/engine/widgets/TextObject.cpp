@@ -10,6 +10,27 @@ void TextLook::PutOnPlate(TextField* pField)
 	pField->setPlate(0x4A2028, 0.78);
 }
 
+void TextLook::CutToFit(TextField* pField, double fWidth, double fHeight)
+{
+	const auto fits = [=] { return pField->textWidth() <= fWidth && pField->textHeight() <= fHeight; };
+	if (fits())
+		return;
+	const std::string sWhole = pField->text();
+	const auto showBeginning = [&](size_t iEnd) {
+		while (iEnd > 0 && (sWhole[iEnd] & 0xC0) == 0x80) // within a letter
+			--iEnd;
+		pField->setText(sWhole.substr(0, iEnd) + "…");
+	};
+	size_t iFits = 0, iTooLong = sWhole.size();
+	while (iTooLong - iFits > 1) {
+		const size_t iMiddle = (iFits + iTooLong) / 2;
+		showBeginning(iMiddle);
+		(fits() ? iFits : iTooLong) = iMiddle;
+	}
+	showBeginning(iFits);
+	pField->setHeight(std::min(pField->height(), fHeight));
+}
+
 Filters TextOptions::Outline() const
 {
 	if (!bDropShadow)

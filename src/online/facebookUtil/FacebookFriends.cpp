@@ -42,7 +42,7 @@ void FacebookFriends::FriendsArrived(const Value& answer)
 	else
 		m_pFriends.clear();
 	for (const Value& record : ListOf(answer, "data"))
-		m_pFriends.push_back({TextOf(record, "name"), TextOf(record, "id"), true});
+		m_pFriends.push_back({NameOf(record, "name"), TextOf(record, "id"), true});
 	SocialNetwork::Instance()->RequestInvitableFriends(Bind(this, &FacebookFriends::InvitableFriendsArrived));
 }
 
@@ -50,7 +50,7 @@ void FacebookFriends::InvitableFriendsArrived(const Value& answer)
 {
 	for (const Value& record : ListOf(answer, "data"))
 		if (!GetFriendByID(TextOf(record, "id")))
-			m_pFriends.push_back({TextOf(record, "name"), TextOf(record, "id"), false});
+			m_pFriends.push_back({NameOf(record, "name"), TextOf(record, "id"), false});
 }
 
 const FacebookFriends::Friend* FacebookFriends::GetFriendByID(const std::string& sSocialID) const
@@ -174,7 +174,7 @@ std::string FacebookFriends::GetFriendForeName(const std::string& sUserID,
 std::string FacebookFriends::GetNeighbourName(const Value& neighbour) const
 {
 	const Friend* pFriend = GetFriendByID(TextOf(neighbour, "FacebookID"));
-	return pFriend ? pFriend->name : TextOf(neighbour, "name");
+	return pFriend ? pFriend->name : NameOf(neighbour, "name");
 }
 
 void FacebookFriends::UpdateInteractions(const std::string& sUserID, int iCount, double fTime)

@@ -67,7 +67,7 @@ std::optional<InboxEntry> InboxEntry::FromNotification(const Value& record)
 	if (sText.empty())
 		return {};
 	const std::string sFrom = TextOf(record, "from_UserID");
-	const std::string sName = FacebookFriends::Instance()->GetFriendForeName(sFrom, TextOf(record, "name"));
+	const std::string sName = FacebookFriends::Instance()->GetFriendForeName(sFrom, NameOf(record, "name"));
 	return InboxEntry{.id = NotificationID(record),
 					  .type = IntOf(record, "type"),
 					  .from = sFrom,
@@ -83,7 +83,7 @@ std::optional<InboxEntry> InboxEntry::FromMessage(const Value& message)
 	const std::string sCode = TextOf(message, "extCode"), sClass = TextOf(message, "@class");
 	InboxEntry entry{.id = TextOf(message, "messageId"),
 					 .from = TextOf(data, Has(data, "UserID") ? "UserID" : "senderId"),
-					 .message = TextOf(data, "message"),
+					 .message = NameOf(data, "message"),
 					 .gender = IntOf(data, "gender"),
 					 .friendRequestId = TextOf(data, "friendRequestId")};
 	if (sCode == "FriendRequestMessage")
@@ -97,7 +97,7 @@ std::optional<InboxEntry> InboxEntry::FromMessage(const Value& message)
 			   RealOf(them, "Score") > RealOf(Member(message, "you"), "Score"))
 	{
 		entry.type = InboxKinds::kiNotificationSocialLeaderboard;
-		entry.message = TextOf(them, "userName") + " Has beat your score on the Telescope game.";
+		entry.message = NameOf(them, "userName") + " Has beat your score on the Telescope game.";
 	} else
 		return {};
 	return entry;

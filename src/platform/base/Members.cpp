@@ -42,6 +42,15 @@ std::string TextOf(const Value& value)
 	return sNumber;
 }
 
+std::string NameOf(const Value& object, std::string_view sName)
+{
+	std::string sText = TextOf(object, sName);
+	for (const std::string_view sBreak : {"\n", "\r", "\v", "\f", "\u0085", "\u2028", "\u2029"})
+		for (size_t i = 0; (i = sText.find(sBreak, i)) != sText.npos;)
+			sText.replace(i, sBreak.size(), " ");
+	return sText;
+}
+
 std::span<const Value> ListOf(const Value& value)
 {
 	if (!value.is_array())

@@ -21,6 +21,8 @@ int32_t IntOf(const Value& value);
 bool FlagOf(const Value& value);
 // A number is written out; what is neither text nor number is empty.
 std::string TextOf(const Value& value);
+// What people call themselves, their houses or their pets: on one line, whatever a stranger has sent.
+std::string NameOf(const Value& object, std::string_view sName);
 // Empty for what is no list.
 std::span<const Value> ListOf(const Value& value);
 

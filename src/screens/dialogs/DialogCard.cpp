@@ -11,14 +11,38 @@ using namespace dialog;
 static constexpr double kfSideMargin = 40, kfRowGap = 16, kfButtonGap = 24;
 // Above and below the rows: with a ribbon or buttons that reach into the card, and without.
 static constexpr double kfBelowTitle = 72, kfAboveButtons = 60, kfPlainMargin = 40;
+// Ribbon and buttons reach beyond the card, and stay on the screen.
+static constexpr double kfBeyondCard = 34;
+
+static double HeightOf(const std::vector<Ref<Sprite>>& aRows)
+{
+	double fHeight = -kfRowGap;
+	for (Sprite* pRow : aRows)
+		fHeight += std::ceil(pRow->height()) + kfRowGap;
+	return fHeight;
+}
+
+// What other players write may be of any length, and the buttons stay in reach: the longest texts lose most.
+static void CutTexts(const std::vector<Ref<Sprite>>& aRows, double fRoom)
+{
+	constexpr double kfLeast = 30;
+	double fMost = fRoom;
+	do {
+		for (Sprite* pRow : aRows)
+			if (auto* pText = dynamic_cast<TextObject*>(pRow))
+				TextLook::CutToFit(pText->GetTextField(), pText->GetTextField()->width(), fMost);
+		fMost -= kfLeast;
+	} while (HeightOf(aRows) > fRoom && fMost >= kfLeast);
+}
 
 void DialogCard::Describe(const Description& description)
 {
 	RemoveElements();
 	m_eLook = description.look;
 	m_fWidth = description.width;
-	bool bButtons = !description.wayOut.m_aButtons.empty() || !description.links.empty();
-	m_fHeight = std::round(AddRows(description) + (bButtons ? kfAboveButtons : kfPlainMargin));
+	const bool bButtons = !description.wayOut.m_aButtons.empty() || !description.links.empty();
+	const double fBelow = bButtons ? kfAboveButtons : kfPlainMargin;
+	m_fHeight = std::round(AddRows(description, QMR::kiScreenHeight - 2 * kfBeyondCard - fBelow) + fBelow);
 	setPosition(std::round((QMR::kiScreenWidth - m_fWidth) / 2),
 				std::round((QMR::kiScreenHeight - m_fHeight) / 2));
 	AddFrame(description);
@@ -29,14 +53,17 @@ void DialogCard::Describe(const Description& description)
 }
 
 // Answers where the last one ends.
-double DialogCard::AddRows(const Description& description)
+double DialogCard::AddRows(const Description& description, double fLowestEnd)
 {
+	std::vector<Ref<Sprite>> aRows;
+	for (const Row& makeRow : description.rows)
+		aRows.push_back(makeRow(*this, m_fWidth - 2 * kfSideMargin));
 	double y = description.title.empty() ? kfPlainMargin : kfBelowTitle;
-	for (const Row& makeRow : description.rows) {
-		Ref<Sprite> row = makeRow(*this, m_fWidth - 2 * kfSideMargin);
-		row->setPosition(row->x() + kfSideMargin, y);
-		addChild(row);
-		y += std::ceil(row->height()) + kfRowGap;
+	CutTexts(aRows, fLowestEnd - y);
+	for (Sprite* pRow : aRows) {
+		pRow->setPosition(pRow->x() + kfSideMargin, y);
+		addChild(pRow);
+		y += std::ceil(pRow->height()) + kfRowGap;
 	}
 	return y - kfRowGap;
 }
@@ -77,15 +104,16 @@ void DialogCard::AddButtons(const Description& description)
 
 void DialogCard::AddPlate(const std::string& sLabel, const std::string& sColour, ClickCallback onClick)
 {
-	constexpr int kiWidth = 151, kiRoom = kiWidth - 34;
+	constexpr int kiWidth = 151, kiRoom = kiWidth - 34, kiHigh = 56;
 	// The one plate that is there before the sheets are.
 	bool bFromFile = IsNotice() && sColour == UITextButton::kiButtonColourYellow;
 	int iSize = sLabel.find('\n') == std::string::npos ? 26 : 18;
-	while (iSize > 12 &&
-		   HudManager::CreateTextField(sLabel, 1000, 100, HudManager::Format(iSize, 0))->textWidth() > kiRoom)
-		--iSize;
+	Ref<TextField> label = HudManager::CreateTextField(sLabel, 1000, 100, HudManager::Format(iSize, 0));
+	while (iSize > 12 && label->textWidth() > kiRoom)
+		label->setTextFormat(HudManager::Format(--iSize, 0));
+	TextLook::CutToFit(label, kiRoom, kiHigh);
 	m_aCustomButtons.push_back(
-		New<UITextButton>(std::move(onClick), sColour, sLabel,
+		New<UITextButton>(std::move(onClick), sColour, label->text(),
 						  UITextButtonOptions{.sPicturePath = bFromFile ? "hud/ORANGE_BUTTON.png" : "",
 											  .iFontSize = iSize,
 											  .fWidth = kiWidth}));

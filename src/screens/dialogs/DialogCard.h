@@ -25,7 +25,7 @@ public:
 	double height() const override { return m_fHeight * scaleY(); }
 
 private:
-	double AddRows(const dialog::Description& description);
+	double AddRows(const dialog::Description& description, double fLowestEnd);
 	void AddFrame(const dialog::Description& description);
 	void AddButtons(const dialog::Description& description);
 	void AddPlate(const std::string& sLabel, const std::string& sColour, ClickCallback onClick);

@@ -100,7 +100,7 @@ Value DeletePeople(Call& call)
 
 Value SetHouseName(Call& call)
 {
-	const std::string sName = TextOf(call.m_Attributes, "CC_HouseName", 160);
+	const std::string sName = NameOf(call.m_Attributes, "CC_HouseName", 160);
 	const bool bSaved = !sName.empty() && call.m_Houses.SetName(call.Player(), sName);
 	return {{"HouseNameSaved", bSaved}, {"DisplayName", call.m_Accounts.Name(call.Player())}};
 }

@@ -86,7 +86,7 @@ Value Leave(Visit& visit)
 
 Value Profile(Visit& visit)
 {
-	const std::string sName = TextOf(visit.m_Details, "name", 200);
+	const std::string sName = NameOf(visit.m_Details, "name", 200);
 	visit.m_Store.Run("INSERT OR REPLACE INTO members (id, name) VALUES (?, ?)", visit.m_sMember, sName);
 	const size_t iBlank = sName.find(' ');
 	return {{"id", visit.m_sMember},

@@ -126,7 +126,7 @@ void PetManager::Restore(const Value& record)
 	// A kind that this version doesn't know keeps its record, and so its id.
 	m_iNextFreePetID = std::max(m_iNextFreePetID, iID + 1);
 	if (Pet* pPet = CreatePet(IntOf(record, "type"), pRoom, SomewhereOnTheFloor(),
-							  {.iID = iID, .sName = TextOf(record, "name")}))
+							  {.iID = iID, .sName = NameOf(record, "name")}))
 	{
 		pPet->SetOwner(pOwner, {.bSave = false});
 		pPet->SetTimeStamp(IntOf(record, "timestamp"));

@@ -16,7 +16,7 @@ WeeklyBoard WeeklyBoard::Read(const Value& reply, const std::string& sBoard, con
 		return board;
 	}
 	for (const Value& entry : ListOf(social, "data"))
-		board.aEntries.push_back({TextOf(entry, "userName"), IntOf(entry, "Score"), IntOf(entry, "rank"),
+		board.aEntries.push_back({NameOf(entry, "userName"), IntOf(entry, "Score"), IntOf(entry, "rank"),
 								  TextOf(entry, "userId") == sPlayerID});
 	if (!board.aEntries.empty())
 		board.leader = board.aEntries.front();

@@ -221,9 +221,9 @@ std::optional<std::string> GameDataManager::GetUnansweredHouseName() const
 
 void GameDataManager::AddHouseData(const Value& document, std::function<void()> onLoaded)
 {
-	m_houseName = TextOf(document, "unique_house_name");
+	m_houseName = NameOf(document, "unique_house_name");
 	if (m_houseName.empty())
-		m_houseName = TextOf(document, "HouseName");
+		m_houseName = NameOf(document, "HouseName");
 	if (m_houseName.empty())
 		m_houseName = HouseValue::ksDefaultHouseName;
 	GetHouseData::PreloadCharacterData(document, std::move(onLoaded));

@@ -137,7 +137,7 @@ void SavedFamily::PreloadClothes(const Entry& entry)
 		GenderOf(record), looks.iUpperBody, looks.iLowerBody, looks.iShoes, looks.iGlasses, looks.iHeadWear,
 		looks.iHairStyle, looks.iFacialHairStyle, looks.iFullCostume, aPaths);
 	CharacterDynamicAtlasManager::Instance()->CreateCharacterAtlas(
-		entry.uiID, TextOf(record, "Forename"), TextOf(record, "Surname"), GenderOf(record), aPaths);
+		entry.uiID, NameOf(record, "Forename"), NameOf(record, "Surname"), GenderOf(record), aPaths);
 
 	const bool bStatic = FamilyManager::Instance()->IsStaticCharacter(entry.uiID);
 	const std::string sPrefix = "clothing_id_" + std::to_string(entry.uiID) + "_";
@@ -193,9 +193,9 @@ Person* SavedFamily::CreatePerson(const Entry& entry)
 	const Value& record = *entry.pRecord;
 	Person* pPerson =
 		FamilyManager::Instance()->AddPersonToFamily(entry.uiID, GenderOf(record), entry.looks.iSkinColour);
-	pPerson->SetForename(TextOf(record, "Forename"));
-	pPerson->SetSurname(TextOf(record, "Surname"));
-	pPerson->SetNickname(TextOf(record, "Nickname"));
+	pPerson->SetForename(NameOf(record, "Forename"));
+	pPerson->SetSurname(NameOf(record, "Surname"));
+	pPerson->SetNickname(NameOf(record, "Nickname"));
 	pPerson->SetBirthdayTimestamp(RealOf(record, "BirthdayTS"));
 	pPerson->SetDateOfBirth(DateOf(record, "DOB"));
 	pPerson->SetDateOfDeath(DateOf(record, "DOD"));

@@ -105,6 +105,7 @@ Ref<Sprite> InboxMenu::MakeRow(int iRow)
 		0, 0);
 	put(InboxIcon(entry), 6, 6);
 	Ref<TextObject> text = DialogBase::CreateCardText(entry.message, 20, {0, 0, 414, 60}, "left", 12);
+	TextLook::CutToFit(text->GetTextField(), 414, 60);
 	put(text, 72, std::round(33 - text->GetTextField()->textHeight() / 2));
 	put(New<UITextButton>(Bind(this, &InboxMenu::AcceptTouched, entry), UITextButton::kiButtonColourGreen,
 						  entry.type == InboxKinds::kiNotificationPlayerMessage ? "OPEN" : "ACCEPT"),
