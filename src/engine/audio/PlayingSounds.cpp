@@ -22,15 +22,26 @@ void PlayingSounds::Add(const std::string& sName, const Ref<SoundChannel>& chann
 	const auto iAlike =
 		std::ranges::count_if(m_aPlaying, [&](const Playing& other) { return other.sName == sName; });
 	fVolume /= 1 + double(iAlike); // the same tone, so they add up in full
-	m_aPlaying.push_back({sName, channel, eKind, fVolume});
-	channel->setVolume(fVolume * fSetting);
+	m_aPlaying.push_back({sName, channel, eKind, fVolume, fSetting});
+	m_aPlaying.back().Apply();
 }
 
 void PlayingSounds::ApplySetting(Kind eKind, double fSetting)
 {
-	for (const Playing& sound : m_aPlaying)
-		if (sound.eKind == eKind)
-			sound.channel->setVolume(sound.fVolume * fSetting);
+	for (Playing& sound : m_aPlaying)
+		if (sound.eKind == eKind) {
+			sound.fSetting = fSetting;
+			sound.Apply();
+		}
+}
+
+void PlayingSounds::SetShare(const SoundChannel* pChannel, double fShare)
+{
+	for (Playing& sound : m_aPlaying)
+		if (sound.channel == pChannel) {
+			sound.fShare = fShare;
+			sound.Apply();
+		}
 }
 
 void PlayingSounds::FadeIn(const Ref<SoundChannel>& channel)

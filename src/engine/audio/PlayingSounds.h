@@ -23,6 +23,8 @@ public:
 	void Add(const std::string& sName, const Ref<SoundChannel>& channel, Kind eKind, double fVolume,
 			 double fSetting);
 	void ApplySetting(Kind eKind, double fSetting);
+	// How much of it is heard where the player is: less from another room.
+	void SetShare(const SoundChannel* pChannel, double fShare);
 
 	// Music changes like light, not like a switch: within half a second.
 	static void FadeIn(const Ref<SoundChannel>& channel);
@@ -35,7 +37,11 @@ private:
 		std::string sName;
 		Ref<SoundChannel> channel;
 		Kind eKind;
-		double fVolume; // at a setting of 1
+		double fVolume; // at a setting of 1, where it plays
+		double fSetting;
+		double fShare = 1;
+
+		void Apply() const { channel->setVolume(fVolume * fSetting * fShare); }
 	};
 	std::map<std::string, double> m_aBegun;
 	std::vector<Playing> m_aPlaying;

@@ -1,9 +1,11 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
 #include "goals/mementoes/MementoManager.h"
 #include "goals/minigames/hall/Radio.h"
+#include "platform/device/Mixer.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/menu/PopupManager.h"
 #include "tests/RunningGame.h"
@@ -52,6 +54,28 @@ TEST_F(HallServices, APayOutThatIsCutShortIsPaidWholeAndOnce)
 	Play("wait 1\nexpect owner free");
 	RestartToPlay();
 	Play("expect coins 90000\nexpect bank Ada 0");
+}
+
+// As at the housewarming.
+TEST_F(HallServices, TheRadioTakesThePlaceOfTheHousesMusicAndFollowsTheSettings)
+{
+	PlayerStats::Instance()->m_lastRadioTime = Date(Date().time() - Date::kfDay);
+	Play("level 7\ngoto livingroom\ngoto hall\nwait 1");
+	Radio& radio = *TheHall().GetRadio();
+	radio.Loop();
+	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
+	Mixer::Instance()->Record();
+	const auto loudest = [](const char* sWait) {
+		Mixer::Instance()->TakeRecording();
+		Play(sWait);
+		return std::ranges::max(Mixer::Instance()->TakeRecording(), {}, [](float f) { return std::abs(f); });
+	};
+	EXPECT_GT(std::abs(loudest("wait 2")), 0.1);
+	SoundManager::SetSFXVolume(0);
+	Play("goto livingroom\ngoto hall\nwait 1");
+	EXPECT_EQ(loudest("wait 2"), 0);
+	radio.Stop();
+	EXPECT_TRUE(SoundManager::IsGameAmbiencePlaying());
 }
 
 TEST_F(HallServices, HiresRunOutWhileThePlayerIsAwayAndOddRecordsMeanNone)

@@ -37,11 +37,14 @@ Radio::Radio(Room& room) : SliderMiniGame("hall", "radio"), m_Room(room)
 	SetLastPlayTimeInMS(last.time());
 }
 
-// However a play ends, by its time or by a party, the doors open again.
+// However a play ends, by its time or by a party, the doors open again. Its tune takes the place of the
+// house's.
 void Radio::SetState(State eState)
 {
-	const bool bWasPlaying = GetState() == STATE_PLAYING;
+	const bool bWasPlaying = GetState() == STATE_PLAYING, bWasHeard = IsHeard();
 	SliderMiniGame::SetState(eState);
+	if (bWasHeard != IsHeard())
+		bWasHeard ? (void)SoundManager::PlayGameAmbience() : SoundManager::StopGameAmbience();
 	if (bWasPlaying != (eState == STATE_PLAYING))
 		bWasPlaying ? EndDance() : StartDance();
 }
@@ -61,7 +64,6 @@ void Radio::StartDance()
 		else
 			Summon(*pPerson);
 
-	SoundManager::StopGameAmbience();
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_DANCED,
 												 Value{{"danceObject", "Radio"}});
 }
@@ -92,7 +94,6 @@ void Radio::EndDance()
 {
 	m_Room.LockDoors(false);
 	HudManager::Instance()->ShowButtons();
-	SoundManager::PlayGameAmbience();
 	for (Person* pPerson : std::vector(m_Room.GetPeoplePresent()))
 		if (Character* pBody = pPerson->GetCharacter(); pBody && !pBody->GetIsBaby())
 			pBody->GetAIController()->StartIdleBehaviour(false);

@@ -18,6 +18,7 @@ protected:
 	void SetState(State eState) override;
 
 private:
+	bool IsHeard() const { return GetState() == STATE_PLAYING || GetState() == STATE_LOOPING; }
 	void StartDance();
 	void Summon(Person& person);
 	void OnCharacterEnteredRoom(Character* pDancer);

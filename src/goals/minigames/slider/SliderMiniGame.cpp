@@ -162,7 +162,7 @@ void SliderMiniGame::StartPlaying()
 		return;
 	m_pTune = m_eState == STATE_PLAYING ? SoundManager::PlaySound(m_sSoundName = RandomTune())
 										: SoundManager::PlayRepeated(m_sSoundName, 1, INT32_MAX);
-	m_fFullVolume = m_pTune ? m_pTune->volume() : 0;
+	SetVolume(m_fVolume);
 }
 
 void SliderMiniGame::Silence()
@@ -175,8 +175,9 @@ void SliderMiniGame::Silence()
 
 void SliderMiniGame::SetVolume(double fVolume)
 {
+	m_fVolume = fVolume;
 	if (m_pTune)
-		m_pTune->setVolume(fVolume * m_fFullVolume);
+		PlayingSounds::Instance()->SetShare(m_pTune, fVolume);
 }
 
 void SliderMiniGame::FinishPlaying()

@@ -32,7 +32,7 @@ public:
 
 	void Loop() { SetState(STATE_LOOPING); }
 	void Stop() { SetState(STATE_DORMANT); }
-	// A share of how loud the tune began.
+	// Of this tune and those to come: a share of how loud they are beside it.
 	void SetVolume(double fVolume);
 	void RefreshSprite();
 
@@ -76,8 +76,7 @@ private:
 	Ref<SoundChannel> m_pTune;
 	std::function<void(bool)> m_completeCallback;
 	State m_eState = STATE_DORMANT;
-	double m_fLastUse = 0, m_fPlayStartTime = 0, m_fPlayTime = 10000, m_fRepeatInterval = 0,
-		   m_fFullVolume = 1;
+	double m_fLastUse = 0, m_fPlayStartTime = 0, m_fPlayTime = 10000, m_fRepeatInterval = 0, m_fVolume = 1;
 	int m_iFrameListener = 0;
 	bool m_babyGame;
 	bool m_bTuningPress = false; // its release is still to come, and means nothing

@@ -30,7 +30,7 @@
 #include "world/services/HouseCleaner.h"
 #include "world/services/SitterErrand.h"
 
-static constexpr double kfRadioNextDoor = 0.2; // how loud it is from another room, and under a party
+static constexpr double kfRadioNextDoor = 0.2; // how loud it is from another room
 
 Hall::Hall(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
 {
@@ -300,10 +300,8 @@ void Hall::StartParty()
 	m_pParty = New<Party>(*this, Bind(this, &Hall::EndParty));
 	AddToRoomLayer(m_pParty, kiRoomLayerFore);
 	m_pParty->Start();
-	if (m_pRadio) {
+	if (m_pRadio)
 		m_pRadio->Loop();
-		m_pRadio->SetVolume(kfRadioNextDoor);
-	}
 	FamilyManager::Instance()->TurnOnPartyHats(true);
 	HudManager::Instance()->HideTopInfo();
 	if (!GetPlayerPerson())
