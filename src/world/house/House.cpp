@@ -46,6 +46,7 @@ void House::Exit()
 	HideRooms();
 	DestroyRooms();
 	SoundManager::StopGameAmbience();
+	SoundManager::StopExternalAmbience();
 }
 
 void House::SetCurrentRoomIsActive(bool bActive)
