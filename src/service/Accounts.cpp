@@ -61,10 +61,12 @@ void Accounts::Remember(const Session& session, int64_t iNow)
 
 bool Accounts::ProveSocial(const std::string& sID, std::string_view sToken)
 {
-	if (sID.empty() || sToken.empty())
+	if (sID.empty() || sID.size() > kuLongestId || sToken.empty())
 		return false;
 	const std::string sDigest = Digest(sToken);
-	m_Store.Run("INSERT OR IGNORE INTO tokens (id, hash) VALUES (?, ?)", sID, sDigest);
+	m_Store.Run("INSERT OR IGNORE INTO tokens (id, hash, guest) VALUES (?, ?, "
+				"(SELECT 1 + coalesce(max(guest), 0) FROM tokens))",
+				sID, sDigest);
 	return m_Store.Text("SELECT hash FROM tokens WHERE id = ?", sID) == sDigest;
 }
 
@@ -122,9 +124,10 @@ void Accounts::Delete(int64_t iAccount)
 		  "DELETE FROM neighbours WHERE account = ?1 OR neighbour = ?1",
 		  "DELETE FROM visits WHERE account = ?1 OR neighbour = ?1",
 		  "DELETE FROM invitations WHERE sender = ?1 OR receiver = ?1", "DELETE FROM mail WHERE account = ?1",
-		  "DELETE FROM giftsTaken WHERE account = ?1", "DELETE FROM offers WHERE account = ?1",
-		  "DELETE FROM homes WHERE account = ?1", "DELETE FROM scores WHERE account = ?1",
-		  "DELETE FROM log WHERE account = ?1", "UPDATE runs SET account = 0 WHERE account = ?1"})
+		  "DELETE FROM giftsTaken WHERE account = ?1", "DELETE FROM gifts WHERE owner = ?1",
+		  "DELETE FROM offers WHERE account = ?1", "DELETE FROM homes WHERE account = ?1",
+		  "DELETE FROM scores WHERE account = ?1", "DELETE FROM log WHERE account = ?1",
+		  "UPDATE runs SET account = 0 WHERE account = ?1"})
 		m_Store.Run(sSql, iAccount);
 }
 

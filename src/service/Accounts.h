@@ -17,6 +17,7 @@ class Accounts
 public:
 	static constexpr const char* ksDevice = "device";
 	static constexpr const char* ksSocial = "social";
+	static constexpr size_t kuLongestId = 200;
 
 	explicit Accounts(Store& store) : m_Store(store) {}
 

@@ -85,13 +85,14 @@ Value Houses::Save(int64_t iAccount, const Value& save, int64_t iNow)
 
 void Houses::AddJewels(int64_t iAccount, const Value& list)
 {
+	int64_t iEntry = m_Store.Number("SELECT max(entry) FROM jewels WHERE account = ?", iAccount);
 	for (const Value& record : list) {
 		const int64_t iAmount = AmountOf(record, "amount");
 		const int iNew =
-			m_Store.Run("INSERT OR IGNORE INTO jewels (account, number, amount, balance, description) VALUES "
-						"(?, ?, ?, ?, ?)",
+			m_Store.Run("INSERT OR IGNORE INTO jewels (account, number, amount, balance, description, entry) "
+						"VALUES (?, ?, ?, ?, ?, ?)",
 						iAccount, NumberOf(record, "unique_id"), iAmount,
-						NumberOr(record, "initial_balance", 0), TextOr(record, "description", ""));
+						NumberOr(record, "initial_balance", 0), TextOr(record, "description", ""), ++iEntry);
 		if (!iNew)
 			continue;
 		m_Accounts.AddJewels(iAccount, iAmount);

@@ -9,8 +9,8 @@
 namespace service {
 namespace {
 constexpr int64_t kiRunLasts = 30 * 24 * 3600 * int64_t{1000};
-// A run has this many requests behind the newest still in mind.
-constexpr int64_t kiAnswersKept = 1000;
+// An answer that is kept for a repeated request is short.
+constexpr size_t kuLongestKeptAnswer = 2000;
 
 bool IsSigned(const Value& introduction, const std::string& sSecret)
 {
@@ -116,10 +116,11 @@ Value Service::Answer(Session& session, const Value& message, int64_t iNow)
 	Value reply = pEvent->m_pAnswer(call);
 
 	if (iRequest >= 0) {
+		const std::string sReply = reply.dump();
+		if (sReply.size() > kuLongestKeptAnswer)
+			throw Refusal(sEvent, "wants too long an answer");
 		m_Store.Run("INSERT INTO answered (run, request, event, reply) VALUES (?, ?, ?, ?)", session.m_sRun,
-					iRequest, sEvent, reply.dump());
-		m_Store.Run("DELETE FROM answered WHERE run = ? AND request < ?", session.m_sRun,
-					iRequest - kiAnswersKept);
+					iRequest, sEvent, sReply);
 	}
 	if (sDevice != session.m_sDevice || sSocial != session.m_sSocial || iAccount != session.m_iAccount)
 		m_Accounts.Remember(session, iNow);

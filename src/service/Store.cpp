@@ -10,7 +10,7 @@
 
 namespace service {
 namespace {
-constexpr int kiLayout = 4;
+constexpr int kiLayout = 5;
 
 // Records are JSON texts: what a piece of furniture or a person is, only the game knows. The service knows
 // whose it is and which earlier record it replaces.
@@ -57,6 +57,16 @@ CREATE TABLE IF NOT EXISTS posts (id INTEGER PRIMARY KEY AUTOINCREMENT, kind TEX
 	receiver TEXT NOT NULL, body TEXT NOT NULL);
 )";
 
+// What is only kept for a while is numbered as it comes; the tables go by their keys. A guest has joined the
+// neighbourhood and has no house yet.
+constexpr const char* ksNumbers = R"(
+ALTER TABLE jewels ADD COLUMN entry INTEGER NOT NULL DEFAULT 0;
+ALTER TABLE gifts ADD COLUMN owner INTEGER NOT NULL DEFAULT 0;
+ALTER TABLE gifts ADD COLUMN entry INTEGER NOT NULL DEFAULT 0;
+ALTER TABLE giftsTaken ADD COLUMN entry INTEGER NOT NULL DEFAULT 0;
+ALTER TABLE tokens ADD COLUMN guest INTEGER NOT NULL DEFAULT 0;
+)";
+
 // No message searches through what other players have.
 constexpr const char* ksIndexes = R"(
 CREATE INDEX IF NOT EXISTS housesAsKnown ON accounts (capitals(house));
@@ -72,6 +82,52 @@ CREATE INDEX IF NOT EXISTS homesOfAccount ON homes (account);
 CREATE INDEX IF NOT EXISTS scoresOfAccount ON scores (account);
 CREATE INDEX IF NOT EXISTS postsOfSender ON posts (kind, sender);
 CREATE INDEX IF NOT EXISTS postsToReceiver ON posts (kind, receiver);
+CREATE INDEX IF NOT EXISTS jewelsInOrder ON jewels (account, entry);
+CREATE INDEX IF NOT EXISTS giftsInOrder ON gifts (owner, entry);
+CREATE INDEX IF NOT EXISTS giftsTakenInOrder ON giftsTaken (account, entry);
+CREATE INDEX IF NOT EXISTS guests ON tokens (guest);
+)";
+
+// Beside the house, whose size is limited as a whole, no client can have anything kept without end: the
+// oldest goes. That is far more than it takes to count a repeated message once, or to have a gift fetched.
+// Other limits stand where the letters, posts and lines of the log are written.
+constexpr const char* ksLimits = R"(
+CREATE TEMP TRIGGER fewJewels AFTER INSERT ON jewels BEGIN
+	DELETE FROM jewels WHERE account = NEW.account AND entry <= NEW.entry - 1000;
+END;
+CREATE TEMP TRIGGER fewGifts AFTER INSERT ON gifts BEGIN
+	DELETE FROM gifts WHERE owner = NEW.owner AND entry <= NEW.entry - 1000;
+END;
+CREATE TEMP TRIGGER fewGiftsTaken AFTER INSERT ON giftsTaken BEGIN
+	DELETE FROM giftsTaken WHERE account = NEW.account AND entry <= NEW.entry - 1000;
+END;
+CREATE TEMP TRIGGER fewInvitations AFTER INSERT ON invitations BEGIN
+	DELETE FROM invitations WHERE sender = NEW.sender AND id <=
+		(SELECT id FROM invitations WHERE sender = NEW.sender ORDER BY id DESC LIMIT 1 OFFSET 1000);
+END;
+CREATE TEMP TRIGGER fewGuests AFTER INSERT ON tokens BEGIN
+	UPDATE tokens SET guest = 0 WHERE guest BETWEEN 1 AND NEW.guest - 10000 AND
+		EXISTS (SELECT 1 FROM logins WHERE kind = 'social' AND logins.id = tokens.id);
+	DELETE FROM members WHERE id IN (SELECT id FROM tokens WHERE guest BETWEEN 1 AND NEW.guest - 10000);
+	DELETE FROM tokens WHERE guest BETWEEN 1 AND NEW.guest - 10000;
+END;
+CREATE TEMP TRIGGER fewRuns AFTER INSERT ON runs BEGIN
+	DELETE FROM runs WHERE account = NEW.account AND seen <
+		(SELECT seen FROM runs WHERE account = NEW.account ORDER BY seen DESC LIMIT 1 OFFSET 1000);
+END;
+CREATE TEMP TRIGGER fewAnswers AFTER INSERT ON answered BEGIN
+	DELETE FROM answered WHERE run = NEW.run AND request <
+		(SELECT max(request) FROM answered WHERE run = NEW.run) - 1000;
+END;
+CREATE TEMP TRIGGER answersGoWithTheirRun AFTER DELETE ON runs BEGIN
+	DELETE FROM answered WHERE run = OLD.run;
+END;
+CREATE TEMP TRIGGER answersGoWithANewerRun AFTER UPDATE OF run ON accounts WHEN OLD.run <> NEW.run BEGIN
+	DELETE FROM answered WHERE run = (SELECT run FROM runs WHERE run = OLD.run AND account = OLD.id);
+END;
+CREATE TEMP TRIGGER answersGoWithTheHouse AFTER DELETE ON accounts BEGIN
+	DELETE FROM answered WHERE run = (SELECT run FROM runs WHERE run = OLD.run AND account = OLD.id);
+END;
 )";
 
 // SQLite itself only knows the plain letters. "capitals(house)" is how a house is known: "Zoë's" is "ZOË'S".
@@ -151,7 +207,10 @@ Store::Store(const std::string& sFile)
 			Execute(ksNetworkTables);
 			Execute(("PRAGMA user_version = " + std::to_string(kiLayout)).c_str());
 		}
+		if (iLayout < 5)
+			Execute(ksNumbers);
 		Execute(ksIndexes);
+		Execute(ksLimits);
 		transaction.Commit();
 	} catch (const StoreError& error) {
 		// Where SQLite may not put its own files beside the store, it doesn't say why.

@@ -55,6 +55,13 @@ TEST_F(LimitsTest, AStoreFromBeforeLettersHadSendersKeepsItsMail)
 		service::Store store(m_Store.File());
 		store.Run("ALTER TABLE mail DROP COLUMN sender");
 		store.Run("ALTER TABLE homes DROP COLUMN sold");
+		for (const char* sSql :
+			 {"DROP TRIGGER fewJewels", "DROP TRIGGER fewGifts", "DROP TRIGGER fewGiftsTaken",
+			  "DROP TRIGGER fewGuests", "DROP INDEX jewelsInOrder", "DROP INDEX giftsInOrder",
+			  "DROP INDEX giftsTakenInOrder", "DROP INDEX guests", "ALTER TABLE jewels DROP COLUMN entry",
+			  "ALTER TABLE gifts DROP COLUMN owner", "ALTER TABLE gifts DROP COLUMN entry",
+			  "ALTER TABLE giftsTaken DROP COLUMN entry", "ALTER TABLE tokens DROP COLUMN guest"})
+			store.Run(sSql);
 		store.Run("PRAGMA user_version = 1");
 	}
 	Street reopened(m_Store.File());
@@ -135,6 +142,70 @@ TEST_F(LimitsTest, CrumbsCostNoMoreThanTheirSize)
 	while (iPiece < 100'000 && saveMore()) {
 	}
 	EXPECT_LT(iPiece, 50'000);
+}
+
+TEST_F(LimitsTest, WhatIsKeptBesideTheHouseIsLimitedToo)
+{
+	const std::string sLong(900, 'x');
+	const auto gift = [&](int i) { return Value{{"GiftUserID", m_Pest.m_sUser}, {"GiftID", i}}; };
+	const struct
+	{
+		const char* m_sCount;
+		int m_iMost;
+		std::function<void(int i)> m_Add;
+	} aFloods[] = {
+		{"SELECT count(*) FROM jewels", 1000,
+		 [&](int i) {
+			 const Value record = {{"amount", 1}, {"unique_id", i}, {"description", sLong}};
+			 m_Pest.Do("saveGameData_3", {{"CC_SaveObj", {{"PremiumRewards_v1", {record}}}}});
+		 }},
+		{"SELECT count(*) FROM answered", 1010,
+		 [&](int i) {
+			 m_Pest.Ask("CC_U_NI",
+						{{"CC_RequestID", 1'000'000 - i},
+						 {"CC_InteractionRecord", {{"UserID1", m_Pest.m_sUser}, {"UserID2", ""}}}});
+		 }},
+		{"SELECT count(*) FROM gifts", 1000,
+		 [&](int i) {
+			 Value offer = gift(i);
+			 offer["Expires"] = 1;
+			 m_Pest.Do("ClaimGiftLink", {{"CC_GiftRecord", offer}});
+		 }},
+		{"SELECT count(*) FROM giftsTaken", 1000,
+		 [&](int i) {
+			 m_Pest.Do("ClaimGiftLink", {{"CC_GiftRecord", gift(i)}});
+		 }},
+		{"SELECT count(*) FROM runs", 1010,
+		 [&](int i) {
+			 ++m_Street.m_iNow;
+			 Client stranger(m_Street, "DESKTOP_" + std::to_string(i));
+			 stranger.Ask("authenticateDevice", {{"deviceId", stranger.m_sDevice}});
+		 }},
+		{"SELECT count(*) FROM tokens", 10'000,
+		 [&](int i) {
+			 m_Pest.Ask("askSocialNetwork", {{"CC_FacebookID", std::to_string(i)},
+											 {"accessToken", "x"},
+											 {"operation", "profile"},
+											 {"details", {{"name", "Guest"}}}});
+		 }},
+	};
+	m_Pest.Do("CC_CPD", {{"CC_PlayerRecord", {{"Coins", 5}}}});
+	service::Store store(m_Store.File());
+	for (const auto& flood : aFloods) {
+		(*m_Street).Together([&] {
+			for (int i = 0; i < flood.m_iMost + 200; ++i)
+				flood.m_Add(i);
+		});
+		EXPECT_LE(store.Number(flood.m_sCount), flood.m_iMost) << flood.m_sCount;
+	}
+	EXPECT_EQ(store.Number("SELECT count(*) FROM members"), 10'000);
+	EXPECT_EQ(m_Pest.House()["player"][0]["PremiumCurrency"], 1200) << "all jewels count";
+
+	// An answer that echoes what was asked isn't kept at any length.
+	Value parts = Value::object();
+	parts[std::string(3000, 'x')] = 1;
+	EXPECT_THAT(m_Pest.Refused("saveGameData_3", {{"CC_RequestID", 2'000'000}, {"CC_SaveObj", parts}}),
+				testing::HasSubstr("too long"));
 }
 
 TEST(Lines, WhoHasHungUpMakesRoomFirst)

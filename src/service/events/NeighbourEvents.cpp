@@ -145,7 +145,7 @@ Value SaveVisit(Call& call)
 	if (!call.m_Accounts.IsSelf(call.m_Session, TextOf(record, "UserID1")))
 		throw Refusal("UserID1", "is somebody else");
 	const int64_t iOwner = call.m_Accounts.Find(TextOf(record, "UserID2"));
-	if (iOwner)
+	if (iOwner && call.m_Neighbours.MayVisit(call.Player(), iOwner))
 		call.m_Neighbours.SetActions(call.Player(), iOwner, NumberOf(record, "num_interactions"),
 									 NumberOf(record, "interaction_time"));
 	return Value::object();

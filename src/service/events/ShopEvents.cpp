@@ -36,6 +36,14 @@ bool WasAnswerLost(Call& call, const std::string& sCode)
 							   "json_extract(body, '$.run') <> ?",
 							   call.Player(), kinds::kOwedOffer.m_sName, sCode, call.m_Session.m_sRun);
 }
+
+void Take(Call& call, const Gift& gift, bool bAccepted)
+{
+	call.m_Store.Run(
+		"INSERT OR REPLACE INTO giftsTaken (sender, gift, account, accepted, entry) VALUES "
+		"(?1, ?2, ?3, ?4, (SELECT 1 + coalesce(max(entry), 0) FROM giftsTaken WHERE account = ?3))",
+		gift.m_sSender, gift.m_sGift, call.Player(), int64_t{bAccepted});
+}
 } // namespace
 
 Value UpdateJewels(Call& call)
@@ -83,8 +91,7 @@ Value ClaimGift(Call& call)
 	if (!iTaken && offered.Number(0) <= 0)
 		return {{"gift_state", "gift not available"}};
 	if (!iTaken) {
-		call.m_Store.Run("INSERT INTO giftsTaken (sender, gift, account) VALUES (?, ?, ?)", gift.m_sSender,
-						 gift.m_sGift, call.Player());
+		Take(call, gift, /*bAccepted=*/false);
 		call.m_Store.Run("UPDATE gifts SET remaining = remaining - 1 WHERE sender = ? AND gift = ?",
 						 gift.m_sSender, gift.m_sGift);
 	}
@@ -99,16 +106,16 @@ Value SaveGift(Call& call)
 	if (const Value* pNumber = Find(call.m_Attributes["CC_GiftRecord"], "Expires")) {
 		if (!call.m_Accounts.IsSelf(call.m_Session, gift.m_sSender))
 			throw Refusal("GiftUserID", "is somebody else");
-		call.m_Store.Run("INSERT OR IGNORE INTO gifts (sender, gift, remaining) VALUES (?, ?, ?)",
-						 gift.m_sSender, gift.m_sGift, NumberOf({{"Expires", *pNumber}}, "Expires"));
+		call.m_Store.Run("INSERT OR IGNORE INTO gifts (sender, gift, remaining, owner, entry) VALUES "
+						 "(?1, ?2, ?3, ?4, (SELECT 1 + coalesce(max(entry), 0) FROM gifts WHERE owner = ?4))",
+						 gift.m_sSender, gift.m_sGift, NumberOf({{"Expires", *pNumber}}, "Expires"),
+						 call.Player());
 		return Value::object();
 	}
 	RequireOffer(call, gift);
 	if (HasAccepted(call, gift))
 		throw Refusal("CC_GiftRecord", "was accepted before");
-	call.m_Store.Run(
-		"INSERT OR REPLACE INTO giftsTaken (sender, gift, account, accepted) VALUES (?, ?, ?, 1)",
-		gift.m_sSender, gift.m_sGift, call.Player());
+	Take(call, gift, /*bAccepted=*/true);
 	return Value::object();
 }
 

@@ -64,7 +64,7 @@ Value Introduce(Call& call)
 
 Value AuthenticateDevice(Call& call)
 {
-	const std::string sDevice = TextOf(call.m_Attributes, "deviceId");
+	const std::string sDevice = TextOf(call.m_Attributes, "deviceId", Accounts::kuLongestId);
 	if (sDevice.empty())
 		throw Refusal("deviceId", "is empty");
 	call.m_Session.m_sDevice = sDevice;
