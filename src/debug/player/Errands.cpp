@@ -132,6 +132,8 @@ std::vector<Ref<QuestTask>> Errands::OpenTasks()
 	return aTasks;
 }
 
+bool Errands::KnowsDeedFor(const QuestTask& task) { return honest::kaDeeds.contains(task.m_iTaskType); }
+
 bool Errands::Run(Plan& plan)
 {
 	const Weak<House> house = &TheHouse();

@@ -13,6 +13,7 @@ class Errands
 public:
 	// Of the pages that are open, the oldest quest's first.
 	static std::vector<Ref<QuestTask>> OpenTasks();
+	static bool KnowsDeedFor(const QuestTask& task);
 	// A step for each task, as far as it goes; the diary hears of what is in the way. True when any was
 	// taken.
 	static bool Run(Plan& plan);

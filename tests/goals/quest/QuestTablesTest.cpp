@@ -1,5 +1,6 @@
 #include "data/tables/GameStats.h"
 #include "data/tables/RecipeManager.h"
+#include "debug/player/Errands.h"
 #include "game/play/GameMain.h"
 #include "goals/quest/tasks/TaskTypes.h"
 #include "tests/goals/quest/WrittenQuests.h"
@@ -204,6 +205,18 @@ protected:
 		return fFee;
 	}
 
+	// What takes the player's own decision.
+	static bool IsNeverSkipped(const QuestTask& task)
+	{
+		using Task = QuestTask;
+		return std::set<int>{Task::kiQuestTaskTypeBuildRoom,	Task::kiQuestTaskTypeAddFamilyRoom,
+							 Task::kiQuestTaskTypeUpgradeRoom,	Task::kiQuestTaskTypeUpgradeFunctionalItem,
+							 Task::kiQuestTaskTypeRenameHouse,	Task::kiQuestTaskTypeAddFamilyMember,
+							 Task::kiQuestTaskTypeBirthdayData, Task::kiQuestTaskTypeCompleteProfile,
+							 Task::kiQuestTaskTypeMemberEra,	Task::kiQuestTaskTypeTakePicture}
+			.contains(task.m_iTaskType);
+	}
+
 	static void CheckBuiltPage(const QuestData& page, const std::string& sID)
 	{
 		EXPECT_EQ(page.GetNumTasks(), Tables().GetQuestTasksXML(sID, page.m_iQuestPage).size())
@@ -215,6 +228,10 @@ protected:
 		for (const QuestTask* pTask : page.GetTasks()) {
 			EXPECT_FALSE(pTask->GetText().empty());
 			EXPECT_GE(pTask->m_iTargetItem, QuestTask::kiAnyItem) << "the item is of another table";
+			EXPECT_TRUE(Errands::KnowsDeedFor(*pTask))
+				<< "the player who never cheats needs a row for this kind of task in Errands.cpp";
+			EXPECT_NE(pTask->CalculateQuestSkipFee() > 0, IsNeverSkipped(*pTask))
+				<< "a kind of task that TaskSkipFee.cpp doesn't know can't be skipped";
 			if (const std::string sIcon = pTask->GetIconPath(); !sIcon.empty())
 				GameMain::Instance()->LoadSprite(sIcon); // a missing picture fails the test
 		}
