@@ -6,8 +6,9 @@
 #include "world/house/room/Room.h"
 
 namespace {
-FunctionalObject& WorkingObject(const std::string& sID)
+FunctionalObject& WorkingObject(const std::string& sWord)
 {
+	const std::string sID = sWord.substr(sWord.starts_with('"')); // an id with a blank is in quotes
 	FunctionalObject* pObject = FunctionalObjectManager::Instance()->GetFunctionalObjectFromID(sID);
 	if (!pObject)
 		throw ScriptError{"the house has no " + sID};
