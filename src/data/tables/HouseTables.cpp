@@ -18,7 +18,7 @@ constexpr int32_t kiVegetableGardenIndex = 122;
 // Any more would be meals to the inventory.
 constexpr int32_t kiBackgroundsMax = InventoryItem::kiMealOffset - InventoryItem::kRoomUpgradeOffset;
 
-int32_t RowOf(uint32_t uiRoomID) { return int32_t(uiRoomID) - kiFirstPricedRoomID; }
+int64_t RowOf(uint32_t uiRoomID) { return int64_t{int32_t(uiRoomID)} - kiFirstPricedRoomID; }
 
 // The first and the last row stand in for those beyond them, and an empty one for a table without any.
 template <class Row> const Row& NearestRow(const std::vector<Row>& aRows, int64_t iRow)

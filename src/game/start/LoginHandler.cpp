@@ -204,7 +204,7 @@ void LoginHandler::SignInCallback(bool bSuccess)
 void LoginHandler::SignedIn()
 {
 	Track(GameConfig::USE_FACEBOOK ? "Sign In Complete Facebook" : "Sign In Complete Mobile");
-	int32_t iUser = int32_t(Server()->GetDatabaseUserID());
+	const int32_t iUser = ToInt32(Server()->GetDatabaseUserID());
 	Storage()->NoteInt("DatabaseUserID", iUser);
 	AnalyticsManager::Instance()->SetUserID(std::to_string(iUser));
 	TapJoyHandler::Instance()->init();

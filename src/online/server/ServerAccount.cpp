@@ -60,7 +60,8 @@ bool ServerAccount::TakeIDs(const Value& user)
 	if (TextOf(user, "UserID").empty())
 		return false;
 	m_UserID = TextOf(user, "UserID");
-	m_DatabaseUserID = RealOf(user, "id");
+	constexpr double kfMostExact = int64_t{1} << 53;
+	m_DatabaseUserID = std::clamp(RealOf(user, "id"), -1.0, kfMostExact);
 	return true;
 }
 
