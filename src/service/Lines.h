@@ -62,7 +62,7 @@ public:
 	void HasWorked(Line& line, Line::Clock::duration time);
 
 	// Who makes room for a new line, or none while there is room: a stranger before a player, and whoever has
-	// been silent longest. A game that is cut off comes back when it has something to say.
+	// been silent longest. A game that is cut off dials again at once.
 	Line* InTheWay();
 	// Who holds most, when all together hold too much.
 	Line* Greediest();
