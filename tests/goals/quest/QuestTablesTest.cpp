@@ -225,7 +225,7 @@ protected:
 		EXPECT_LE(2 * page.questReward().jewelAmount, FeeToSkip(page)) << "skipping it pays";
 		EXPECT_FALSE(page.m_sQuestTitle.empty() || page.m_sQuestText.empty() ||
 					 page.m_sQuestCompleteText.empty());
-		for (const QuestTask* pTask : page.GetTasks()) {
+		for (QuestTask* pTask : page.GetTasks()) {
 			EXPECT_FALSE(pTask->GetText().empty());
 			EXPECT_GE(pTask->m_iTargetItem, QuestTask::kiAnyItem) << "the item is of another table";
 			EXPECT_TRUE(Errands::KnowsDeedFor(*pTask))

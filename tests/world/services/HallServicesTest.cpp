@@ -65,7 +65,7 @@ TEST_F(HallServices, TheRadioTakesThePlaceOfTheHousesMusicAndFollowsTheSettings)
 	radio.Loop();
 	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
 	Mixer::Instance()->Record();
-	const auto loudest = [](const char* sWait) {
+	const auto loudest = [&](const char* sWait) {
 		Mixer::Instance()->TakeRecording();
 		Play(sWait);
 		return std::ranges::max(Mixer::Instance()->TakeRecording(), {}, [](float f) { return std::abs(f); });
