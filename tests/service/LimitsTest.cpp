@@ -146,6 +146,7 @@ TEST_F(LimitsTest, CrumbsCostNoMoreThanTheirSize)
 
 TEST_F(LimitsTest, WhatIsKeptBesideTheHouseIsLimitedToo)
 {
+	constexpr int kiMessages = 1200;
 	const std::string sLong(900, 'x');
 	const auto gift = [&](int i) { return Value{{"GiftUserID", m_Pest.m_sUser}, {"GiftID", i}}; };
 	const struct
@@ -191,15 +192,17 @@ TEST_F(LimitsTest, WhatIsKeptBesideTheHouseIsLimitedToo)
 	};
 	m_Pest.Do("CC_CPD", {{"CC_PlayerRecord", {{"Coins", 5}}}});
 	service::Store store(m_Store.File());
+	store.Run("WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 10000) "
+			  "INSERT INTO tokens (id, hash, guest) SELECT 'guest ' || i, '', i FROM n");
 	for (const auto& flood : aFloods) {
 		(*m_Street).Together([&] {
-			for (int i = 0; i < flood.m_iMost + 200; ++i)
+			for (int i = 0; i < kiMessages; ++i)
 				flood.m_Add(i);
 		});
 		EXPECT_LE(store.Number(flood.m_sCount), flood.m_iMost) << flood.m_sCount;
 	}
-	EXPECT_EQ(store.Number("SELECT count(*) FROM members"), 10'000);
-	EXPECT_EQ(m_Pest.House()["player"][0]["PremiumCurrency"], 1200) << "all jewels count";
+	EXPECT_EQ(store.Number("SELECT count(*) FROM members"), kiMessages);
+	EXPECT_EQ(m_Pest.House()["player"][0]["PremiumCurrency"], kiMessages) << "all jewels count";
 
 	// An answer that echoes what was asked isn't kept at any length.
 	Value parts = Value::object();
