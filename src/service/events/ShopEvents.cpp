@@ -29,6 +29,7 @@ bool HasAccepted(Call& call, const Gift& gift)
 		"SELECT accepted FROM giftsTaken WHERE sender = ? AND gift = ? AND account = ?", gift.m_sSender,
 		gift.m_sGift, call.Player());
 }
+
 // The game pays an offer when it hears the answer. One that was ended before that asks again as another run.
 bool WasAnswerLost(Call& call, const std::string& sCode)
 {
