@@ -60,25 +60,27 @@ bool IsTime(const SavedTime& time, const Value& record)
 }
 
 // False when the time may stay. Nobody can tell a clock that ran ahead from one that runs behind. So the
-// begin of a count keeps beside it what it was, and is that again once the clock has come so far after all.
+// begin of a count keeps beside it the latest that it was, and is that again once the clock has come so far
+// after all.
 bool SetRecordRight(const SavedTime& time, Value& record, int64_t iNow)
 {
-	constexpr const char *ksBegan = "BeganAhead", *ksSetTo = "BeganSetTo";
+	constexpr const char* ksLatestBegin = "LatestBegin";
 	constexpr int64_t kiDay = 24 * 3600;
-	const Value saved = Member(record, time.sMember);
-	const bool bSetBack = time.bBeginsCount && Has(record, ksBegan) && Member(record, ksSetTo) == saved;
-	const Value began = bSetBack ? record[ksBegan] : saved;
 	const int64_t iDays = time.sDaysCounted ? std::max(IntOf(record, time.sDaysCounted), 0) : 0;
-	const int64_t iLatest = (iNow - iDays * kiDay) * time.iPerSecond;
+	const auto before = [&](int64_t iDaysAgo) { return (iNow - iDaysAgo * kiDay) * time.iPerSecond; };
+	const double fSaved = RealOf(record, time.sMember);
+	const double fLatest = time.bBeginsCount ? std::max(fSaved, RealOf(record, ksLatestBegin)) : fSaved;
 
-	if (RealOf(saved) > double(iNow * time.iPerSecond)) {
-		record[time.sMember] = iLatest;
+	if (fSaved > double(before(0))) {
+		record[time.sMember] = before(iDays);
 		if (time.bBeginsCount)
-			record.update({{ksBegan, began}, {ksSetTo, iLatest}});
-	} else if (bSetBack && RealOf(began) <= double(iLatest))
-		record[time.sMember] = began;
-	else
+			record[ksLatestBegin] = int64_t(fLatest);
+		return true;
+	}
+	// The first day may have begun at a later hour than it is now.
+	if (fLatest <= fSaved || fLatest > double(before(std::max<int64_t>(iDays - 1, 0))))
 		return false;
+	record[time.sMember] = int64_t(fLatest);
 	return true;
 }
 } // namespace
