@@ -7,7 +7,7 @@
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
-#include "game/play/PlayerPrompts.h"
+#include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "platform/base/Members.h"
@@ -171,7 +171,9 @@ static void AskForNameAgain()
 	if (const auto sName = GameDataManager::Instance()->GetUnansweredHouseName())
 		TheHouse().SetHouseName(*sName, /*bSave=*/true, [](const Value& answer) {
 			if (!FlagOf(answer, "HouseNameSaved"))
-				PlayerPrompts::Instance()->ShowRenameHouse();
+				return; // it keeps the one that it had
+			GameConfig::HOUSE_NAME_VALIDATED = true;
+			ServerManager::Instance()->SetDisplayName(TextOf(answer, "DisplayName"));
 		});
 }
 
