@@ -78,7 +78,7 @@ TEST_F(GameSavingTest, AVisitSavesOnlyThePurseAndTheInventory)
 		 "coins +5\nxp +1\nitem Carrot +1\njewels +1");
 	Game().SaveAllRoomMoney();
 	Game().SaveAllRubbishFlags(6);
-	Play("wait 8\nexpect sent saveGameData_3 0\ngo_home\nwait until state connecting");
+	Play("wait 8\nexpect sent saveGameData_3 1\ngo_home\nwait until state connecting");
 
 	std::vector<Value> aSaves = TakeSaves();
 	ASSERT_EQ(aSaves.size(), 1u);

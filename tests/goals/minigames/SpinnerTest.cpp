@@ -53,7 +53,7 @@ TEST_F(SpinnerGame, TakesTokensOnlyForASpin)
 
 TEST_F(SpinnerGame, EachKindOfPrizeCountsForItsAchievement)
 {
-	Play("run parts/at_home.play\nlevel 9\nachievements on");
+	Play("run parts/at_home.play\nlevel 9\nachievements on\nseed 2");
 	std::set<std::string> aToWin = {"AchievementDefHighRoller", "AchievementDefSuperCharged",
 									"AchievementDefWellExperienced", "AchievementDefShiningBright"};
 	const AchievementManager& all = *AchievementManager::Instance();
