@@ -48,10 +48,7 @@ bool RoomTap::ClickTest() const
 			DuringSearch();
 		return true;
 	}
-	if (ClickTestBox() || ClickTestButtons())
-		return true;
-	const std::vector<Thing> aThings = ThingsInView();
-	if (ClickTestSeen(aThings) || ClickTestPlayer() || ClickTestNear(aThings) ||
+	if (ClickTestBox() || ClickTestButtons() || ClickTestFrontmost(ThingsInView()) ||
 		ClickTestPeople(&Character::MouseClickTest) || ClickTestFurniture())
 		return true;
 	ClickTestRoom();
@@ -133,6 +130,8 @@ template <class Kind> std::vector<RoomTap::Thing> RoomTap::FurnitureInView() con
 	return aThings;
 }
 
+// The player's own figure is in nobody's way. Nor is the air about the others: what a room has painted into
+// its background, as the front door is, nobody finds drawn there.
 std::vector<RoomTap::Thing> RoomTap::PeopleInView() const
 {
 	std::vector<Thing> aPeople;
@@ -141,18 +140,13 @@ std::vector<RoomTap::Thing> RoomTap::PeopleInView() const
 	const double x = m_vInRoom.x, y = m_vInRoom.y;
 	for (const Person* pPerson : m_Room.GetPeoplePresent())
 		if (Character* pBody = pPerson->GetCharacter(); pBody && !pBody->IsOwner())
-			aPeople.push_back(
-				{pBody, [=] { return pBody->MouseClickTestNeedsIcon(x, y) || pBody->MouseClickTest(x, y); }});
+			aPeople.push_back({pBody, [=, this] {
+								   return pBody->MouseClickTestNeedsIcon(x, y) ||
+										  ((pBody->IsFigureAt(x, y) || IsDrawnHere(*pBody)) &&
+										   pBody->MouseClickTest(x, y));
+							   }});
 	SortByDepth(aPeople);
 	return aPeople;
-}
-
-// The player's own figure is in nobody's way, and so comes after whoever is seen behind it.
-bool RoomTap::ClickTestPlayer() const
-{
-	Character* pPlayer = m_Room.GetPlayerCharacter();
-	return pPlayer && !Tutorial::Instance()->Running() && IsDrawnHere(*pPlayer) &&
-		   pPlayer->MouseClickTest(m_vInRoom.x, m_vInRoom.y);
 }
 
 bool RoomTap::IsBehindPlayer(const display::Node& shown) const

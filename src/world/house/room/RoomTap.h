@@ -39,7 +39,6 @@ private:
 	bool ClickTestSeen(const std::vector<Thing>& aThings) const;
 	bool ClickTestNear(const std::vector<Thing>& aThings) const;
 	bool IsDrawnHere(display::Node& shown, int iNarrow = 0) const;
-	bool ClickTestPlayer() const;
 	bool IsBehindPlayer(const display::Node& shown) const;
 	bool ClickTestPeopleQuest() const;
 	bool ClickTestProps() const;
