@@ -36,15 +36,16 @@ void CooldownObject::BeginRest()
 {
 	m_pProgressBar->SetLength(m_Rest.iSeconds);
 	m_bTimerEnabled = true;
-	m_fRestBegan = PlayerStats::Instance()->GetEstimatedServerTime();
+	m_uiTimeStamp = PlayerStats::Instance()->GetEstimatedServerTime();
 	SetGlows(false);
 	StopAnimating();
 }
 
 void CooldownObject::SetDirty()
 {
+	const double fRestBegan = m_uiTimeStamp;
 	FunctionalObject::SetDirty();
-	m_uiTimeStamp = m_fRestBegan;
+	m_uiTimeStamp = fRestBegan;
 }
 
 void CooldownObject::SetTimeStamp(double fSeconds)

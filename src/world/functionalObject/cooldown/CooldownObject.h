@@ -62,6 +62,5 @@ private:
 
 	Rest m_Rest;
 	Ref<SpriteAnimator> m_pStir;
-	double m_fRestBegan = 0; // in the service's seconds
 	bool m_bFixed = false, m_bGlows = false;
 };
