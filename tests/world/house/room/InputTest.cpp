@@ -85,7 +85,7 @@ TEST_F(Input, ATapGoesToWhatIsSeenInFront)
 	Ref<Person> stranger = Stranger<SpyBody>(50);
 	Seen(Ref<Character>(stranger->GetCharacter()));
 	pRoom->AddPersonToRoom(stranger);
-	pRoom->AddPetToRoom(Seen(New<SpyPet>()));
+	pRoom->AddPetToRoom(Seen(New<SpyPet>()), nullptr, Vec2F(300, 420)); // behind the stranger
 	pRoom->AddFurniture(Seen(New<SpyBed>()));
 	PlayerStats::Instance()->StartBedTimer(); // a power nap would hold the player
 	pRoom->SpawnRubbishGrid(6, 5, 0);
