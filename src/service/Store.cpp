@@ -90,7 +90,8 @@ CREATE INDEX IF NOT EXISTS guests ON tokens (guest);
 
 // Beside the house, whose size is limited as a whole, no client can have anything kept without end: the
 // oldest goes. That is far more than it takes to count a repeated message once, or to have a gift fetched.
-// Other limits stand where the letters, posts and lines of the log are written.
+// The residents are no clients: they may have invited every player. Other limits stand where the letters,
+// posts and lines of the log are written.
 constexpr const char* ksLimits = R"(
 CREATE TEMP TRIGGER fewJewels AFTER INSERT ON jewels BEGIN
 	DELETE FROM jewels WHERE account = NEW.account AND entry <= NEW.entry - 1000;
@@ -101,7 +102,8 @@ END;
 CREATE TEMP TRIGGER fewGiftsTaken AFTER INSERT ON giftsTaken BEGIN
 	DELETE FROM giftsTaken WHERE account = NEW.account AND entry <= NEW.entry - 1000;
 END;
-CREATE TEMP TRIGGER fewInvitations AFTER INSERT ON invitations BEGIN
+CREATE TEMP TRIGGER fewInvitations AFTER INSERT ON invitations
+	WHEN (SELECT resident FROM accounts WHERE id = NEW.sender) IS NULL BEGIN
 	DELETE FROM invitations WHERE sender = NEW.sender AND id <=
 		(SELECT id FROM invitations WHERE sender = NEW.sender ORDER BY id DESC LIMIT 1 OFFSET 1000);
 END;

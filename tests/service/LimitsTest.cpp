@@ -211,6 +211,22 @@ TEST_F(LimitsTest, WhatIsKeptBesideTheHouseIsLimitedToo)
 				testing::HasSubstr("too long"));
 }
 
+TEST_F(LimitsTest, AResidentsInvitationWaitsHoweverManyPlayersTheyInvite)
+{
+	Client late(m_Street, "DESKTOP_late");
+	late.SignIn();
+	late.Do("CC_NO_A", {{"CC_ListOfNotifications", {{{"to_UserID", "uid_Amara"}, {"type", 1}}}}});
+	const Value letters = late.House()["challenges"]["messageList"];
+	ASSERT_EQ(letters.size(), 1);
+	service::Store(m_Store.File())
+		.Run("WITH RECURSIVE n(i) AS (SELECT 1000 UNION ALL SELECT i + 1 FROM n WHERE i < 2100) "
+			 "INSERT INTO invitations (sender, receiver) SELECT (SELECT max(sender) FROM invitations), i "
+			 "FROM n");
+	EXPECT_TRUE(late.Do("acceptFriendRequest", {{"friendRequestId", letters[0]["data"]["friendRequestId"]},
+												{"messageId", letters[0]["messageId"]}})
+					.contains("friend"));
+}
+
 TEST(Lines, WhoHasHungUpMakesRoomFirst)
 {
 	service::Session stranger, player{.m_sRun = "a run", .m_iAccount = 1};
