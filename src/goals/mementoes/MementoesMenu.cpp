@@ -103,6 +103,8 @@ void MementoesMenu::PersonChosenCallback(int iPlace)
 
 void MementoesMenu::MementoChosenCallback(int iIndex)
 {
+	if (m_MementoDialog) // a second finger was still on another one
+		return;
 	auto dialog = New<EditMementoDialog>(m_aMementoes[iIndex],
 										 Bind(this, &MementoesMenu::OnEditMementoDialogExit, iIndex));
 	m_Browser->getSprite()->setVisible(false);

@@ -3,6 +3,7 @@
 #include "goals/mementoes/MementoManager.h"
 #include "goals/mementoes/MementoesMenu.h"
 #include "platform/base/Value.h"
+#include "platform/display/Stage.h"
 #include "world/family/Person.h"
 
 namespace {
@@ -49,5 +50,23 @@ TEST_F(DisplayCabinet, ShowsTheFamilysKeepsakesAndSavesWhatIsRewritten)
 
 	MementoManager::Instance()->OnPersonDeleted(iAda);
 	Play("wait 2\nexpect saved memento/id=3 none");
+}
+
+// Two fingers on two of them opened both, and one could never be closed.
+TEST_F(DisplayCabinet, OpensOneKeepsakeAtATime)
+{
+	constexpr double kfFirstX = 297, kfSecondX = 432, kfY = 270;
+	using display::Phase;
+	Play("run parts/moved_in.play");
+	for (int iID : {1, 2})
+		MementoManager::Instance()->AddMementoFromServerDataObject(
+			{{"id", iID}, {"owner_id", HouseOwner()->GetPersonID()}, {"item_category", 2}, {"item_id", 0}});
+	RunMenu<MementoesMenu>();
+	Play("wait 1\ntouch iconMemento\nwait 0.5");
+	for (Phase ePhase : {Phase::Began, Phase::Ended}) {
+		display::Stage::Instance()->touch(1, ePhase, kfFirstX, kfY);
+		display::Stage::Instance()->touch(2, ePhase, kfSecondX, kfY);
+	}
+	Play("wait 0.5\nexpect \"Message\"\ntouch CloseButton\nwait 0.5\nexpect no \"Message\"");
 }
 } // namespace
