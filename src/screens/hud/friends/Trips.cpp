@@ -34,6 +34,7 @@ static void EnterSecondHome(int iHome, const Value* pNeighbour)
 	pHud->HideFriendsButtons(true);
 	pHud->HideButtons();
 	pHud->EnableSecondHomeMode(true, pNeighbour != nullptr);
+	pHud->SetStatIndicatorButtonsVisible(false); // nothing is sold there
 
 	House& house = TheHouse();
 	house.GetSecondHome()->SetType(iHome);
@@ -66,6 +67,7 @@ void trips::Home()
 	OwnersBody()->GetAIController()->CancelCurrentAction(); // they may sit or sleep
 	HudManager::Instance()->HideFriendsButtons(false);
 	HudManager::Instance()->EnableSecondHomeMode(false);
+	HudManager::Instance()->SetStatIndicatorButtonsVisible(true);
 	// The exterior is entered after the fade, when the flags no longer keep the HUD's buttons away.
 	ArriveInFrontOf(TheHouse().GetExterior());
 	QMR::m_bSecondHomeMode = QMR::m_bVisitingOwnHome = false;
