@@ -69,7 +69,7 @@ void NightSky::Update(double fSeconds)
 
 void NightSky::Sway(double fSeconds)
 {
-	constexpr double kfRange = 10, kfPull = 0.4, kfFastest = 0.2; // the speed is by the frame
+	constexpr double kfRange = 10, kfPull = 0.4, kfFastest = 0.2; // the speed is by a sixtieth of a second
 	Vec2F vDirection = m_SwayDestination.Subtract(m_SwayPosition);
 	if (vDirection.Magnitude() <= 5) {
 		const double fX = MathsHelper::RandomFloat(0, kfRange);
@@ -78,7 +78,7 @@ void NightSky::Sway(double fSeconds)
 	}
 	vDirection.Normalise();
 	m_SwayVelocity = NoLongerThan(m_SwayVelocity.Add(vDirection.Scale(kfPull * fSeconds)), kfFastest);
-	m_SwayPosition.AddEquals(m_SwayVelocity);
+	m_SwayPosition.AddEquals(m_SwayVelocity.Scale(60 * fSeconds));
 	m_Sprites->SetPos(m_SwayPosition);
 }
 
