@@ -30,7 +30,7 @@ template <class Field> void ShrinkToFit(Field* pField, double fWidth, double fHe
 	}
 }
 
-// For what other players write, which may be of any length: the end goes when it doesn't fit.
+// For what people write, which may be of any length: the end goes when it doesn't fit.
 void CutToFit(TextField* pField, double fWidth, double fHeight);
 } // namespace TextLook
 

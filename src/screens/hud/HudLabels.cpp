@@ -49,23 +49,13 @@ static void FitOnOneLine(TextField& name)
 	TextLook::ShrinkToFit(&name, kfRoomNameWidth, kfOneLine, 14);
 }
 
-// Long notes end after their second line; their person's details show the rest.
-static void CutToTwoLines(TextField& notes)
-{
-	constexpr double kfTwoLines = 50;
-	std::string sText = notes.text();
-	for (size_t iEnd; notes.textHeight() > kfTwoLines && (iEnd = sText.find_last_of(" \n")) != sText.npos;) {
-		sText.resize(iEnd);
-		notes.setText(sText + "...");
-	}
-}
-
 void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 {
 	if (!m_UpgradingRoomText)
 		return;
 	m_UpgradingRoomText->setVisible(false);
 	m_UpgradingRoomText->StopPulse();
+	constexpr double kfTwoLines = 50;
 	double y = kfBelowRoomName;
 	for (size_t i = 0; i < m_RoomLabels.size(); ++i) {
 		bool bShown = i < aLines.size() && !aLines[i].empty();
@@ -77,7 +67,8 @@ void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 		if (i == 0)
 			FitOnOneLine(*m_RoomLabels[i]);
 		else {
-			CutToTwoLines(*m_RoomLabels[i]);
+			// The person's details show all of long notes.
+			TextLook::CutToFit(m_RoomLabels[i], kfRoomNameWidth, kfTwoLines);
 			m_RoomLabels[i]->setY(y);
 			y += m_RoomLabels[i]->textHeight();
 		}
