@@ -17,15 +17,22 @@ static Ref<TextField> NewLabel(const std::string& sText, double fSize, const dis
 HudLabels::HudLabels(HudManager& hud) : m_Hud(hud) {}
 HudLabels::~HudLabels() = default;
 
-static constexpr double kfRoomNameY = 68, kfBelowRoomName = 100;
-static constexpr double kfRoomNameWidth = 500; // clear of the room's panel
+static constexpr double kfRoomNameY = 68, kfBelowRoomName = 100, kfTwoLines = 50;
 static constexpr int kiRoomNameSize = 24;
+
+// Clear of the room's panel, which hangs under the bank.
+double HudLabels::RoomNameWidth() const
+{
+	constexpr double kfWidest = 500, kfGap = 12;
+	return std::min(kfWidest, 2 * (m_Hud.m_pHudBank->x() - kfGap) - QMR::kiScreenWidth);
+}
 
 void HudLabels::CreateLabels()
 {
+	const double fWidth = RoomNameWidth();
 	for (double fSize : {kiRoomNameSize, 18, 18})
-		m_RoomLabels.push_back(NewLabel(
-			"", fSize, {(QMR::kiScreenWidth - kfRoomNameWidth) / 2, kfRoomNameY, kfRoomNameWidth, 80}));
+		m_RoomLabels.push_back(
+			NewLabel("", fSize, {(QMR::kiScreenWidth - fWidth) / 2, kfRoomNameY, fWidth, 80}));
 	// Moved as a whole, and no higher than its letters, so that it throbs on the spot.
 	m_UpgradingRoomText = New<TextObject>(
 		"UPGRADING ROOM", 0, 0, TextOptions{.iSize = 24, .iWidth = QMR::kiScreenWidth, .iHeight = 36});
@@ -40,13 +47,14 @@ void HudLabels::AddLabels()
 	m_Hud.addChild(m_UpgradingRoomText);
 }
 
-// A long name has smaller letters.
-static void FitOnOneLine(TextField& name)
+// A long name has smaller letters, and only the longest have a second line.
+static void FitRoomName(TextField& name, double fWidth)
 {
 	constexpr double kfOneLine = 40;
 	name.getTextFormat().size = kiRoomNameSize;
 	name.setTextFormat(name.getTextFormat());
-	TextLook::ShrinkToFit(&name, kfRoomNameWidth, kfOneLine, 14);
+	TextLook::ShrinkToFit(&name, fWidth, kfOneLine, 14);
+	TextLook::CutToFit(&name, fWidth, kfTwoLines);
 }
 
 void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
@@ -55,7 +63,7 @@ void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 		return;
 	m_UpgradingRoomText->setVisible(false);
 	m_UpgradingRoomText->StopPulse();
-	constexpr double kfTwoLines = 50;
+	const double fWidth = RoomNameWidth();
 	double y = kfBelowRoomName;
 	for (size_t i = 0; i < m_RoomLabels.size(); ++i) {
 		bool bShown = i < aLines.size() && !aLines[i].empty();
@@ -64,11 +72,12 @@ void HudLabels::SetRoomLabel(const std::vector<std::string>& aLines)
 		if (!bShown)
 			continue;
 		m_RoomLabels[i]->setAlpha(0);
-		if (i == 0)
-			FitOnOneLine(*m_RoomLabels[i]);
-		else {
+		if (i == 0) {
+			FitRoomName(*m_RoomLabels[i], fWidth);
+			y = std::max(y, kfRoomNameY + m_RoomLabels[i]->textHeight());
+		} else {
 			// The person's details show all of long notes.
-			TextLook::CutToFit(m_RoomLabels[i], kfRoomNameWidth, kfTwoLines);
+			TextLook::CutToFit(m_RoomLabels[i], fWidth, kfTwoLines);
 			m_RoomLabels[i]->setY(y);
 			y += m_RoomLabels[i]->textHeight();
 		}

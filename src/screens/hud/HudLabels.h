@@ -41,6 +41,7 @@ private:
 		In,
 		Out,
 	};
+	double RoomNameWidth() const;
 	void SetLabelsAlpha(double fAlpha);
 	void ClearPopsAround(double x, double y);
 	Ref<TextField> Pop(const std::string& sText, const display::Rectangle& box, double fSeconds);

@@ -54,6 +54,8 @@ struct HeadOnlyOptions
 struct MugshotOptions
 {
 	bool bAvatarMode = true; // beaming, whatever the mood
+	// Where in the picture all of the head has to be, with its hat; else a large one may be cut off.
+	display::Rectangle room{};
 };
 
 struct FullBodyShotOptions

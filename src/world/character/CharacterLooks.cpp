@@ -199,7 +199,7 @@ Ref<Sprite> Character::GetMugshot(int iWidth, int iHeight, const MugshotOptions&
 {
 	Face face = options.bAvatarMode ? Face() : m_pFigure->GetFace();
 	face.iEyes = kiEyesNormal; // nobody is caught blinking
-	const Ref<Pixels> head = Portrait(*this, *m_pWardrobe, face).DrawHead(iWidth, iHeight);
+	const Ref<Pixels> head = Portrait(*this, *m_pWardrobe, face).DrawHead(iWidth, iHeight, options.room);
 	return GetIsBaby() ? Framed(head, head->width(), head->height()) : Framed(head, iWidth, iHeight);
 }
 

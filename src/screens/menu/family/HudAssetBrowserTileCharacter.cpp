@@ -23,8 +23,9 @@ void HudAssetBrowserTileCharacter::Load()
 		return;
 	// Several forenames may take a second line.
 	const TextObject* pForename = AddText(person->GetForename(), 16, 5, 6, {.iWidth = 120});
-	AddText(person->GetSurname(), 16, 5, std::max(24.0, 6 + pForename->GetTextField()->textHeight()),
-			{.iWidth = 120});
+	const double fSurnameY = std::max(24.0, 6 + pForename->GetTextField()->textHeight());
+	const TextObject* pSurname = AddText(person->GetSurname(), 16, 5, fSurnameY, {.iWidth = 120});
+	m_fNamesEnd = fSurnameY + pSurname->GetTextField()->textHeight();
 	AddFoot();
 	if (person->GetIsBaby())
 		MugshotLoaded();
@@ -43,18 +44,28 @@ void HudAssetBrowserTileCharacter::MugshotLoaded()
 	Character* pBody = person ? person->GetCharacter() : nullptr;
 	if (!pBody || !m_bLoaded || !IsInitialized() || mugShot)
 		return;
+	Vec2F vCorner = person->GetIsBaby() ? Vec2F(32, 52) : Vec2F(9, 8);
 	Ref<Sprite> face = person->GetIsBaby()
 						   ? pBody->GetBabyFace()
-						   : pBody->GetMugshot(kiPersonTilePortraitWidth, kiPersonTilePortraitHeight);
+						   : pBody->GetMugshot(kiPersonTilePortraitWidth, kiPersonTilePortraitHeight,
+											   {.room = PortraitRoom(vCorner)});
 	if (!face)
 		return;
 	face->setScale(person->GetIsBaby() ? 0.5 : 1);
 	face->setTouchable(false);
-	Vec2F vCorner = person->GetIsBaby() ? Vec2F(32, 52) : Vec2F(9, 8);
 	AddSprite(face, vCorner.x, vCorner.y, 1); // beneath the texts
 	mugShot = face.get();
 	if (m_bCrowdedFoot)
 		ClearTheFoot();
+}
+
+// Within the frame, below the names and above the foot.
+display::Rectangle HudAssetBrowserTileCharacter::PortraitRoom(const Vec2F& vCorner) const
+{
+	constexpr double kfHomeOwner = 130, kfBank = 138, kfGap = 2;
+	const double fTop = m_fNamesEnd + kfGap,
+				 fFoot = m_Shows.bShowHomeOwnerText && person->GetIsHouseOwner() ? kfHomeOwner : kfBank;
+	return {0, fTop - vCorner.y, tileWidth - 2 * vCorner.x, fFoot - fTop};
 }
 
 // At the foot, or above the words that the house owner has there.

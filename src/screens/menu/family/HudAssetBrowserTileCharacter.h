@@ -25,6 +25,7 @@ public:
 
 private:
 	void MugshotLoaded();
+	display::Rectangle PortraitRoom(const Vec2F& vCorner) const;
 	void ClearTheFoot();
 	void AddFoot();
 	void ShowBank();
@@ -33,5 +34,6 @@ private:
 	PersonTileOptions m_Shows;
 	Weak<Sprite> mugShot;
 	Weak<TextObject> bankText;
+	double m_fNamesEnd = 0;
 	bool m_bLoaded = false, m_bCrowdedFoot = false;
 };

@@ -80,6 +80,8 @@ TextObject* HudAssetBrowserTile::AddText(const std::string& sText, int iSize, do
 									.uiColour = options.uiColour,
 									.uiOutlineColour = options.uiOutlineColour,
 									.bShrinkToFit = true});
+	// Names may have a word that is wider than any tile.
+	TextLook::CutToFit(text->GetTextField(), options.iWidth, std::numeric_limits<double>::infinity());
 	text->setName(options.sName);
 	AddSprite(text, x, y);
 	return text;

@@ -70,7 +70,7 @@ public:
 
 	// ---- What it shows. Those that answer something answer null before Init.
 
-	// It shrinks until it fits its box.
+	// It shrinks until it fits its box, and a word that is still too wide loses its end.
 	TextObject* AddText(const std::string& sText, int iSize, double x, double y,
 						const TileTextOptions& options = {});
 	Sprite* AddImageSpriteSheet(const std::string& sSheet, const std::string& sImage, double x, double y,

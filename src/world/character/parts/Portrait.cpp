@@ -45,6 +45,30 @@ const BoneNode* FindBone(const std::string& sSkeleton, const std::string& sBone)
 		SkeletalAnimationManager::Instance()->GetAnimationContainer(sSkeleton);
 	return pAll ? pAll->GetBoneFromString(sBone) : nullptr;
 }
+
+display::Rectangle DrawnPart(const Pixels& picture)
+{
+	int iLeft = picture.width(), iTop = picture.height(), iRight = 0, iBottom = 0;
+	const uint32_t* pDot = picture.data();
+	for (int y = 0; y < picture.height(); ++y)
+		for (int x = 0; x < picture.width(); ++x)
+			if (*pDot++ >> 24) {
+				iLeft = std::min(iLeft, x), iRight = std::max(iRight, x + 1);
+				iTop = std::min(iTop, y), iBottom = y + 1;
+			}
+	return {double(iLeft), double(iTop), double(iRight - iLeft), double(iBottom - iTop)};
+}
+
+// What is drawn stays where it is as far as it can, and becomes smaller only where it must.
+Matrix MovedInto(const display::Rectangle& room, const Pixels& picture)
+{
+	const display::Rectangle drawn = DrawnPart(picture);
+	const double fScale = std::min({1.0, room.width / drawn.width, room.height / drawn.height});
+	const double fWidth = drawn.width * fScale, fHeight = drawn.height * fScale;
+	const double x = std::max(room.x, std::min(drawn.x + (drawn.width - fWidth) / 2, room.right() - fWidth)),
+				 y = std::max(room.y, std::min(drawn.bottom() - fHeight, room.bottom() - fHeight));
+	return Placed(fScale, {x - drawn.x * fScale, y - drawn.y * fScale});
+}
 } // namespace
 
 Portrait::Portrait(const Character& character, const Wardrobe& wardrobe, const Face& face)
@@ -55,7 +79,7 @@ Portrait::Portrait(const Character& character, const Wardrobe& wardrobe, const F
 	  m_Outfit(wardrobe.GetOutfit())
 {}
 
-Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight) const
+Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight, const display::Rectangle& room) const
 {
 	if (m_Looks.bBaby) {
 		auto canvas = New<Pixels>(kiBabyShotSize, kiBabyShotSize);
@@ -64,10 +88,25 @@ Ref<Pixels> Portrait::DrawHead(int iWidth, int iHeight) const
 		return canvas;
 	}
 	auto canvas = New<Pixels>(kiHeadShotWidth, kiHeadShotHeight);
+	if (room.isEmpty()) {
+		DrawHeadBones(*canvas, {});
+		return canvas;
+	}
+	constexpr int kiBrim = 30; // the widest hats reach out of the picture
+	auto whole = New<Pixels>(kiHeadShotWidth + 2 * kiBrim, kiHeadShotHeight);
+	DrawHeadBones(*whole, Matrix::translation(kiBrim, 0));
+	const double fAcross = double(kiHeadShotWidth) / iWidth, fDown = double(kiHeadShotHeight) / iHeight;
+	const Matrix moved = MovedInto(
+		{room.x * fAcross + kiBrim, room.y * fDown, room.width * fAcross, room.height * fDown}, *whole);
+	Stamp(*canvas, whole, moved.then(Matrix::translation(-kiBrim, 0)));
+	return canvas;
+}
+
+void Portrait::DrawHeadBones(Pixels& canvas, const Matrix& figure) const
+{
 	for (int iBone : {Character::kiBoneHead, Character::kiBoneEyewear, Character::kiBoneHair,
 					  Character::kiBoneFacialHair, Character::kiBoneHeadWear})
-		DrawBone(*canvas, iBone, {});
-	return canvas;
+		DrawBone(canvas, iBone, figure);
 }
 
 Ref<Pixels> Portrait::DrawFullBody(const FullBodyShotOptions& options) const

@@ -18,13 +18,14 @@ public:
 	Portrait(const Character& character, const Wardrobe& wardrobe, const Face& face);
 
 	// 170 by 170. A baby's is 184 by 184, with the face as large as suits the size that it is wanted at.
-	Ref<Pixels> DrawHead(int iWidth, int iHeight) const;
+	Ref<Pixels> DrawHead(int iWidth, int iHeight, const display::Rectangle& room = {}) const;
 	// 200 by 300.
 	Ref<Pixels> DrawFullBody(const FullBodyShotOptions& options) const;
 
 private:
 	using Matrix = display::Matrix;
 
+	void DrawHeadBones(Pixels& canvas, const Matrix& figure) const;
 	void DrawBone(Pixels& canvas, int iBone, const Matrix& figure) const;
 	void DrawFace(Pixels& canvas, const Matrix& head) const;
 	void DrawBaby(Pixels& canvas, const Matrix& figure) const;
