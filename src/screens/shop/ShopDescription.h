@@ -12,7 +12,7 @@ struct ShopRow
 	std::string sName{};
 	std::string sPicture{}, sSheet{}; // without a sheet it is a file
 	bool bServerPicture = false;	  // fetched when the device lacks it
-	int iXP = 0;					  // a star at the picture's upper right
+	int iXP = 0;					  // a star above the picture
 	std::string sTimeActive{};
 	std::string sDescription{};
 	std::string sStatus{};			  // "Owned", where a price would be

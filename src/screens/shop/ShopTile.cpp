@@ -57,12 +57,12 @@ void ShopTile::AddPicture(const ShopRow& row, double fTop, double fBottom)
 		AddImage(row.sPicture, kiShopTileMargin, fTop, box)->fadeIn(0.5, 0);
 }
 
-// Beside the picture where there is room, else in a line above it.
+// Beside the name where there is room, else in a line of its own: never over the picture.
 void ShopTile::AddExperience(int iXP, double y)
 {
 	constexpr int kiWidth = 52;
 	const Vec2F vStar =
-		IsTall() ? Vec2F(tileWidth - kiWidth - 4, y - 4) : Vec2F(tileWidth / 2 - kiWidth, y - 5);
+		IsTall() ? Vec2F(tileWidth - kiWidth - 4, kiShopTileMargin) : Vec2F(tileWidth / 2 - kiWidth, y - 5);
 	const Vec2F vText = vStar.Add(IsTall() ? Vec2F(0, 24) : Vec2F(36, 1));
 	AddImageSpriteSheet("hud", "stats/goldStarSmall", vStar.x, vStar.y, {.fWidth = kiWidth, .fHeight = 24});
 	AddText("+ " + std::to_string(iXP), 14, vText.x, vText.y, {.iWidth = kiWidth});
