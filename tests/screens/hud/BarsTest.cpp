@@ -156,6 +156,24 @@ TEST_F(Bars, AwayFromHomeTheRowGoesOnceAndThenRests)
 	EXPECT_FALSE(display::Node::s_bChanged);
 }
 
+TEST_F(Bars, TheLongestRoomNameCoversNeitherTheNotesNorTheRoomsPanel)
+{
+	for (double fPanelX : {Hud().m_pHudBank->x(), 790.0})
+		for (const char* sName :
+			 {"Maximilian Bartholomew Alexander Theo Featherstone-Haugh's Room",
+			  "Maximilian Bartholomew Alexander Theo Featherstone-Haugh of the Hall's Room",
+			  "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW Jones' Room"})
+		{
+			Hud().m_pHudBank->setX(fPanelX);
+			Hud().SetRoomLabel({sName, "Keen angler"});
+			Hud().ScrollOn();
+			Play("wait 0.3");
+			const display::Rectangle name = Where(std::string(sName, 10));
+			EXPECT_LT(name.right(), fPanelX) << sName;
+			EXPECT_LE(name.bottom(), Where("Keen angler").y) << sName;
+		}
+}
+
 TEST_F(Bars, RoomLabelsAndPopTextsComeAndGo)
 {
 	Hud().SetRoomLabel({"Tom Smith's Room", "", "1920 - 1999", "a fourth line"});

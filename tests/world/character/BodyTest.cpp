@@ -7,6 +7,8 @@
 #include "online/server/gamedata/GameDataManager.h"
 #include "online/server/gamedata/GetHouseData.h"
 #include "platform/base/Value.h"
+#include "platform/display/Image.h"
+#include "platform/display/Texture.h"
 #include "tests/world/house/HouseGame.h"
 #include "world/character/Character.h"
 #include "world/character/CharacterStats.h"
@@ -299,6 +301,31 @@ TEST_F(Bodies, APortraitIsTheSameWhereverThePersonIs)
 		PlayScreen().addChild(whole), PlayScreen().addChild(head);
 	}
 	Play("picture body_portraits");
+}
+
+TEST_F(Bodies, AHatIsWholeAndWithinTheRoomThatItsPortraitHas)
+{
+	constexpr int kiWidth = 170, kiHeight = 184, kiLeft = 10, kiTop = 50, kiRight = 150, kiBottom = 160;
+	constexpr int kiTipOfABrim = 10; // what is cut off ends in a longer edge
+	constexpr int kiStraw = 3, kiTopHat = 8, kiCrown = 9, kiSombrero = 18;
+	for (int iHat : {kiStraw, kiTopHat, kiCrown, kiSombrero}) {
+		Play("looks Tom hat " + std::to_string(iHat));
+		Ref<Sprite> head = Tom().GetMugshot(kiWidth, kiHeight,
+											{.room = {kiLeft, kiTop, kiRight - kiLeft, kiBottom - kiTop}});
+		const Pixels& shown =
+			*static_cast<display::Image*>(head->getChildAt(0))->texture()->base()->m_pPixels;
+		std::map<int, int> aDotsInColumn;
+		int iOutside = 0;
+		for (int y = 0; y < kiHeight; ++y)
+			for (int x = 0; x < kiWidth; ++x)
+				if (shown.getPixel(x, y) >> 24 > 128) {
+					++aDotsInColumn[x];
+					iOutside += x < kiLeft || x >= kiRight || y < kiTop || y >= kiBottom;
+				}
+		EXPECT_EQ(iOutside, 0) << iHat;
+		EXPECT_LE(aDotsInColumn.begin()->second, kiTipOfABrim) << iHat;
+		EXPECT_LE(aDotsInColumn.rbegin()->second, kiTipOfABrim) << iHat;
+	}
 }
 
 TEST_F(Bodies, StaffWearTheirUniformAndHairOfTheirOwn)

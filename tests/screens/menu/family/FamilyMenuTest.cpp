@@ -3,6 +3,7 @@
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "platform/display/Screen.h"
+#include "platform/script/ShownTexts.h"
 #include "screens/menu/MenuManager.h"
 #include "world/character/Character.h"
 #include "world/family/FamilyManager.h"
@@ -37,6 +38,16 @@ TEST_F(HouseholdMenus, AGroupForAPhotoHoldsEightAcrossPages)
 		touch "Ada"
 		touch "OK")");
 	EXPECT_EQ(aChosen, (std::vector{0, 2, 3, 4, 5, 6, 7, 11}));
+}
+
+TEST_F(HouseholdMenus, TheLongestWordStaysInItsTile)
+{
+	Play("run parts/moved_in.play\nrelative father " + std::string(40, 'W'));
+	RunMenu<FamilyMenu>();
+	Play("wait 0.5");
+	const std::vector<ShownText> aTexts = ShownTexts();
+	ASSERT_TRUE(FindText(aTexts, "WWWWWWWW"));
+	EXPECT_LE(FindText(aTexts, "WWWWWWWW")->Where.width, 130);
 }
 
 TEST_F(HouseholdMenus, AProfileGivesThePersonBackHoweverItGoes)
