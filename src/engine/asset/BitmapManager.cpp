@@ -11,6 +11,7 @@ void BitmapManager::Initialise()
 {
 	m_Index.clear();
 	m_aBitmapCache.clear();
+	m_Sizes.clear();
 }
 
 BitmapInstance* BitmapManager::Find(const std::string& sName) const
@@ -28,16 +29,24 @@ Ref<BitmapData> BitmapManager::RequestBitmap(const std::string& sName, std::func
 	return pEntry->m_pData;
 }
 
-// Where a picture is that may have to be fetched: on the device, in the storage folder when it was fetched
-// before, or on the content server.
+// In the storage folder are the pictures that were fetched before.
+static std::string FindOnDevice(const std::string& sPath)
+{
+	for (bool bStorage : {false, true})
+		if (std::string sLocation =
+				AssetManager::Instance()->GetFileLocation(sPath, {.bForceStorage = bStorage});
+			Files::Exists(sLocation))
+			return sLocation;
+	return "";
+}
+
+// Where a picture is that may have to be fetched: on the device, or on the content server.
 static std::string FindOrDownload(const std::string& sPath, bool& bDownload)
 {
 	AssetManager* pAssets = AssetManager::Instance();
 	bDownload = false;
-	for (bool bStorage : {false, true})
-		if (std::string sLocation = pAssets->GetFileLocation(sPath, {.bForceStorage = bStorage});
-			Files::Exists(sLocation))
-			return sLocation;
+	if (std::string sLocation = FindOnDevice(sPath); !sLocation.empty())
+		return sLocation;
 	if (!Files::StaysInside(sPath) || pAssets->GetServerPath().empty()) {
 		MissingAssets::Report("Data/" + sPath);
 		return "";
@@ -65,6 +74,19 @@ Ref<BitmapContainer> BitmapManager::RequestBitmapContainer(const std::string& sN
 													   .bCreateTextureLater = options.bCreateTextureLater,
 													   .bAddToBitmaps = options.bAddToBitmaps,
 													   .bServerImage = bServerImage});
+}
+
+Vec2I BitmapManager::GetSizeOf(const std::string& sName)
+{
+	if (const BitmapInstance* pEntry = Find(sName))
+		return Vec2I(pEntry->m_pData->width(), pEntry->m_pData->height());
+	if (auto known = m_Sizes.find(sName); known != m_Sizes.end())
+		return known->second;
+	const std::string sLocation = FindOnDevice(AssetManager::Instance()->GetBitmapDirectory() + sName);
+	if (sLocation.empty()) // it may be fetched yet
+		return {};
+	const PictureSize size = MeasurePicture(Files::ReadStart(sLocation, kiMeasuredBytes));
+	return m_Sizes[sName] = Vec2I(size.iWidth, size.iHeight);
 }
 
 void BitmapManager::EmbedBitmap(const std::string& sName, const Ref<Pixels>& pixels)

@@ -2,6 +2,7 @@
 
 #include "engine/asset/BitmapRequestOptions.h"
 #include "engine/graphics/BitmapData.h"
+#include "engine/utility/Vec2I.h"
 #include "platform/picture/Pixels.h"
 
 class BitmapContainer;
@@ -29,6 +30,9 @@ public:
 	Ref<BitmapContainer> RequestBitmapContainer(const std::string& sName, std::function<void()> onLoaded = {},
 												const BitmapRequestOptions& options = {});
 
+	// The size of a picture that need not be loaded. 0 by 0 while it isn't on the device.
+	Vec2I GetSizeOf(const std::string& sName);
+
 	void EmbedBitmap(const std::string& sName, const Ref<Pixels>& pixels);
 	// For pictures that are not below "bitmaps/" and so could never be loaded again: DestroyBitmap spares
 	// them.
@@ -52,4 +56,5 @@ private:
 
 	std::vector<std::unique_ptr<BitmapInstance>> m_aBitmapCache; // in the order of their coming
 	std::unordered_map<std::string_view, BitmapInstance*> m_Index;
+	std::unordered_map<std::string, Vec2I> m_Sizes; // as their files have told them
 };

@@ -112,6 +112,17 @@ std::optional<std::string> Files::Read(const std::string& sLocation, size_t iLim
 	return sBytes;
 }
 
+std::string Files::ReadStart(const std::string& sLocation, size_t iBytes)
+{
+	const int iFile = open(sLocation.c_str(), O_RDONLY | O_CLOEXEC);
+	if (iFile < 0)
+		return "";
+	std::string sBytes(iBytes, '\0');
+	sBytes.resize(size_t(std::max<ssize_t>(read(iFile, sBytes.data(), iBytes), 0)));
+	close(iFile);
+	return sBytes;
+}
+
 void Files::Delete(const std::string& sLocation)
 {
 	std::error_code error;

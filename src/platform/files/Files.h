@@ -35,6 +35,8 @@ public:
 	static std::vector<Entry> List(const std::string& sFolder);
 	// The whole file; nothing when it is missing or larger than the limit.
 	static std::optional<std::string> Read(const std::string& sLocation, size_t iLimit = kiReadMax);
+	// Its first bytes, as far as it has any.
+	static std::string ReadStart(const std::string& sLocation, size_t iBytes);
 	static void Delete(const std::string& sLocation);
 	// The file keeps its name; the folder is made if need be.
 	static bool MoveInto(const std::string& sFolder, const std::string& sLocation);
@@ -48,7 +50,7 @@ public:
 	// A plain write, for files of which many are flushed and renamed together. For workers.
 	static bool WriteUnflushed(const std::string& sLocation, std::string_view sBytes);
 
-	// For measuring: hears of every file that is read, on whichever thread reads it.
+	// For measuring: hears of every file that is read whole, on whichever thread reads it.
 	static inline void (*s_pOnRead)(const std::string& sLocation) = nullptr;
 	// For tests: the next writes stop after so many bytes, as on a full disk; -1 ends that.
 	static void FailWritesAfter(int64_t iBytes);

@@ -82,15 +82,19 @@ static bool EndsWhereItsChunksEnd(std::string_view sFile)
 	return false;
 }
 
+PictureSize MeasurePicture(std::string_view sStart)
+{
+	if (sStart.size() < kiMeasuredBytes || !sStart.starts_with("\x89PNG\r\n\x1a\n"))
+		return {};
+	const uint32_t uiWidth = BigEndianAt(sStart, 16), uiHeight = BigEndianAt(sStart, 20);
+	auto fits = [](uint32_t uiSide) { return uiSide > 0 && uiSide <= Pixels::kiSizeMax; };
+	return fits(uiWidth) && fits(uiHeight) ? PictureSize{int(uiWidth), int(uiHeight)} : PictureSize();
+}
+
 // Looks at the size before anything is unpacked: a small file may claim a huge one.
 static bool IsSoundPNG(std::string_view sFile)
 {
-	auto fits = [&](size_t iAt) {
-		const uint32_t uiSide = BigEndianAt(sFile, iAt);
-		return uiSide > 0 && uiSide <= Pixels::kiSizeMax;
-	};
-	return sFile.size() > 24 && sFile.starts_with("\x89PNG\r\n\x1a\n") && fits(16) && fits(20) &&
-		   EndsWhereItsChunksEnd(sFile);
+	return MeasurePicture(sFile).iWidth > 0 && EndsWhereItsChunksEnd(sFile);
 }
 
 static bool CopyInto(Pixels& pixels, SDL_Surface* pRead)

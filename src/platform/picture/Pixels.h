@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "platform/base/Object.h"
 
@@ -45,3 +46,11 @@ private:
 Ref<Pixels> DecodePicture(const void* pData, size_t iSize);
 std::string EncodePNG(const Pixels& pixels);
 std::string EncodeJPEG(const Pixels& pixels, int iQuality);
+
+// The size of a PNG by its first kiMeasuredBytes; 0 by 0 for anything else.
+struct PictureSize
+{
+	int iWidth = 0, iHeight = 0;
+};
+constexpr size_t kiMeasuredBytes = 24;
+PictureSize MeasurePicture(std::string_view sStart);

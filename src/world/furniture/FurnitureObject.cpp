@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerStats.h"
 #include "data/tables/catalogues/AssetCatalogues.h"
+#include "engine/asset/BitmapManager.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/sprite/SpriteContainer.h"
@@ -58,6 +59,7 @@ FurnitureObject::FurnitureObject(int iGridX, int iGridY, uint32_t uiID, Furnitur
 {
 	setName(GetCategory());
 	m_pSpriteContainer->addSpriteChild(m_DrawingSurface);
+	TakeSize(BitmapManager::Instance()->GetSizeOf(GetImageName()));
 }
 
 FurnitureObject::~FurnitureObject() = default;
@@ -76,6 +78,7 @@ void FurnitureObject::ChangeFurnitureType(int iIndex)
 		return;
 	m_Settings = *pRow;
 	m_bDirty = true;
+	TakeSize(BitmapManager::Instance()->GetSizeOf(GetImageName()));
 	if (m_DrawingSurface->IsShown())
 		LoadImage();
 }
@@ -94,26 +97,23 @@ void FurnitureObject::SwapPicture()
 		m_DrawingSurface->Load(PictureName());
 }
 
+void FurnitureObject::TakeSize(const Vec2I& vSize)
+{
+	m_iWidth = vSize.x, m_iImageHeight = vSize.y;
+	m_pSpriteContainer->SetSize(m_iWidth, m_iImageHeight);
+}
+
 void FurnitureObject::ImageLoaded()
 {
 	if (!m_DrawingSurface->IsShown())
 		return;
-	const Vec2F vSize = m_DrawingSurface->GetSize();
-	m_iWidth = int(vSize.x), m_iImageHeight = int(vSize.y);
-	m_pSpriteContainer->SetSize(m_iWidth, m_iImageHeight);
+	const bool bFetched = m_iWidth == 0;
+	if (bFetched)
+		TakeSize(m_DrawingSurface->GetSize().ToInt());
 	if (m_Room)
 		RestorePosition();
-	else {
-		m_vFloorPos.Set(m_vPosition.x, m_vPosition.y + m_iImageHeight - FootOffset());
-		TakePlace();
-	}
-	if (m_bCellIsOfTop) {
-		NoteCell();
-		if (m_Room)
-			RestorePosition(); // to where that cell will put it from now on
-	}
 	ImageLoadedPostSetup();
-	if (m_bEditModeActive) // only now is it known what it runs into
+	if (bFetched && m_bEditModeActive) // only now is it known what it runs into
 		RoomEditor::Instance()->CheckFurnitureCollision();
 }
 
@@ -155,12 +155,22 @@ void FurnitureObject::StartPlacementAnimation()
 void FurnitureObject::SetRoom(Room* pRoom, bool bNotify)
 {
 	GameObject::SetRoom(pRoom, bNotify);
-	ImageLoaded();
+	if (m_Room && m_iWidth > 0) // a door has its place from elsewhere
+		RestorePosition();
 }
 
 int FurnitureObject::FootOffset() const { return IsSeat() ? 13 : m_iObjectType == kiObjectFloor ? 24 : 0; }
 
 void FurnitureObject::RestorePosition()
+{
+	GoToCell();
+	if (m_bCellIsOfTop && m_iImageHeight > 0 && !m_bStored) {
+		NoteCell();
+		GoToCell(); // to where that cell will put it from now on
+	}
+}
+
+void FurnitureObject::GoToCell()
 {
 	const FurnitureGrid& grid = kaGrids[m_iObjectType];
 	const bool bOnFloor = m_iObjectType == kiObjectFloor;
@@ -445,7 +455,7 @@ void FurnitureObject::Restore(const FurnitureRecord& record)
 Value FurnitureObject::GetAsServerDataObject()
 {
 	m_bDirty = false;
-	// A row that is counted to the top can't be turned into one to the middle before the height is known.
+	// In storage, or without its picture, a piece keeps the row that is counted to its top.
 	const bool bOldRow = m_bCellIsOfTop;
 	return FurnitureRecord{.uiRoomID = m_Room ? m_Room->GetRoomID() : 0,
 						   .uiFurnitureID = m_iFurnitureID,

@@ -46,7 +46,8 @@ public:
 	// Another row of the same category.
 	void ChangeFurnitureType(int iIndex);
 
-	// ---- Its picture. The size is the one last seen, and 0 before the first.
+	// ---- Its picture. The size is known from the beginning; only of a picture that has yet to be fetched it
+	// is 0.
 
 	void LoadImage();
 	void Draw() { ImageLoaded(); }
@@ -169,7 +170,9 @@ protected:
 	bool m_bEditModeActive = false;
 
 private:
+	void TakeSize(const Vec2I& vSize);
 	void ImageLoaded();
+	void GoToCell();
 	void NoteCell();
 	int FootOffset() const;
 	bool ShouldShowUpgradeButton() const;
@@ -178,7 +181,7 @@ private:
 	void PlaceGlimpse();
 
 	int m_iObjectType, m_iRoomLayer = -1;
-	bool m_bCellIsOfTop = false; // as the oldest records have it, until its height is known
+	bool m_bCellIsOfTop = false; // as the oldest records have it, until the piece stands there
 	bool m_bFlipped = false, m_bDirty = false;
 	Ref<FurniturePicture> m_DrawingSurface;
 	Ref<SpriteAnimator> m_Animator;

@@ -56,7 +56,7 @@ Sofa::Sofa(int iGridX, int iGridY, uint32_t uiID, FurnitureSettings settings, co
 {
 	const SofaType& type = SofaTypeOf(sSeatType);
 	if (m_Settings.IsOneOf({"Chairs", "Armchairs"}))
-		m_aSeats.push_back({Vec2F(100, -50)});
+		m_aSeats.push_back({Vec2F(GetWidth() / 2.0 + 50, -50)});
 	else
 		for (int x : type.aSeatsX)
 			m_aSeats.push_back({Vec2F(x, type.iSeatsY)});
