@@ -25,10 +25,12 @@ CardboardBox::CardboardBox(int iGridX, int iGridY, int iContents, Room* pRoom, c
 	addChild(m_pFigure);
 	m_TapArea = m_pFigure->bounds(this);
 	constexpr int kiShadow = 8;
-	m_vFloorPos.y = m_TapArea.bottom() - kiShadow; // nobody stands in it
+	m_vFloorPos.Set(m_TapArea.x, m_TapArea.bottom() - kiShadow); // nobody stands in it
+	m_iWidth = int(m_TapArea.width);
 
 	pRoom->AddFurniture(this, false);
 	pRoom->UpdateFurnitureLayer(this, Room::kiRoomLayerCharRear);
+	pRoom->BringOutFrom(*this);
 }
 
 CardboardBox::~CardboardBox() = default;

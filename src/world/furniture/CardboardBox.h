@@ -29,6 +29,7 @@ public:
 	bool IsInside(double x, double y) override;
 	void MouseClick(const Vec2F& vTap) override;
 	void Update(double fSeconds) override;
+	void RestorePosition() override {} // it stays where it came
 
 	std::string m_Category; // for an appliance, a label that its room may look for
 	bool m_bOpened = false, m_bEnabled = true, m_bRemoved = false;

@@ -233,6 +233,8 @@ void FurnitureObject::TakePlace()
 	m_pSpriteContainer->SetPosition(m_vPosition);
 	if (m_Room)
 		m_Room->UpdateFurnitureLayer(this, Room::GetPersonRoomLayer(m_vFloorPos));
+	if (m_Room && !IsOutOfUse())
+		m_Room->BringOutFrom(*this);
 	PlaceGlimpse();
 }
 
@@ -311,6 +313,8 @@ void FurnitureObject::SetEditMode(bool bActive)
 		glimpse->parent()->dispose();
 	if (bActive && m_Room && !GetImageName().empty())
 		ShowGlimpse();
+	else if (!bActive)
+		TakePlace();
 }
 
 // Behind the sofa the player would lose sight of it.

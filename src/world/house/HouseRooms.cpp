@@ -40,15 +40,6 @@ template <class Test> Value RecordsOf(const std::vector<Ref<Room>>& aRooms, Test
 	return records;
 }
 
-// A record holds one more than the number of pieces, so that those of the time before rubbish read as 0.
-void RestoreRubbish(Room& room, int iDustNumber)
-{
-	if (!room.CanSpawnRubbish())
-		return;
-	room.SetupRubbish(iDustNumber == 0 ? Room::kiRubbishMax : std::max(iDustNumber, 1) - 1);
-	if (iDustNumber == 0)
-		GameMain::Instance()->SaveAllRubbishFlags(Room::kiRubbishMax);
-}
 } // namespace
 
 HouseRooms::HouseRooms() = default;
@@ -184,8 +175,6 @@ void HouseRooms::AddRoomFromServerDataObject(const Value& record)
 		AddRoomToHouse(pRoom);
 	} else if (pRoom && flags.iRoomType != Room::kiRoomTypeFamilyRoom)
 		pRoom->ChangeWallpaper(flags.iWallpaper, {.bRedraw = false});
-	if (pRoom)
-		RestoreRubbish(*pRoom, IntOf(record, "DustNumber"));
 }
 
 void HouseRooms::RestoreBuiltStates(const Value& record)
@@ -198,4 +187,16 @@ void HouseRooms::RestoreBuildingStates(const Value& record)
 {
 	if (Room* pRoom = GetRoomByID(IntOf(record, "RoomID")))
 		pRoom->SetupBuilding(IntOf(record, "RoomFlags3"), IntOf(record, "BuildTimeStamp"));
+}
+
+// A record holds one more than the number of pieces, so that those of the time before rubbish read as 0.
+void HouseRooms::RestoreRubbish(const Value& record)
+{
+	Room* pRoom = GetRoomByID(IntOf(record, "RoomID"));
+	if (!pRoom || !pRoom->CanSpawnRubbish())
+		return;
+	const int iDustNumber = IntOf(record, "DustNumber");
+	pRoom->SetupRubbish(iDustNumber == 0 ? Room::kiRubbishMax : std::max(iDustNumber, 1) - 1);
+	if (iDustNumber == 0)
+		GameMain::Instance()->SaveAllRubbishFlags(Room::kiRubbishMax);
 }

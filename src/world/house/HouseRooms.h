@@ -92,11 +92,13 @@ public:
 	Value GetAllRoomsAsServerList();
 	Value GetAllFamilyRoomsAsServerList();
 	Value GetGardenAsServerList();
-	// A saved room record goes through these three, in this order. The first makes a family room, or gives a
-	// built-in one its background; both get their rubbish.
+	// A saved room record goes through these, in this order. The first makes a family room, or gives a
+	// built-in one its background.
 	void AddRoomFromServerDataObject(const Value& record);
 	void RestoreBuiltStates(const Value& record);
 	void RestoreBuildingStates(const Value& record);
+	// Once the doors and the furniture are there, of which it keeps clear.
+	void RestoreRubbish(const Value& record);
 
 protected:
 	HouseRooms();

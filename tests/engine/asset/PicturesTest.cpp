@@ -93,6 +93,20 @@ TEST_F(PicturesTest, HolderShowsAPictureOnceItHasArrived)
 	EXPECT_FALSE(m_pAssets->RequestBitmapContainer(""));
 }
 
+TEST_F(PicturesTest, APictureTellsItsSizeBeforeItIsLoaded)
+{
+	auto widthOf = [&](const char* sName) { return m_pBitmaps->GetSizeOf(sName).x; };
+	EXPECT_EQ(widthOf("late.png"), 0);
+	Store("late.png", Picture(9));
+	EXPECT_EQ(widthOf("late.png"), 9) << "it was fetched meanwhile";
+	EXPECT_EQ(m_pBitmaps->GetSizeOf("late.png").y, 3);
+	EXPECT_FALSE(Cached("late.png"));
+	m_pBitmaps->EmbedBitmap("built_in.png", New<Pixels>(5, 2));
+	EXPECT_EQ(widthOf("built_in.png"), 5);
+	Store("bad.png", "not a picture");
+	EXPECT_EQ(widthOf("bad.png"), 0);
+}
+
 TEST_F(PicturesTest, ArrivalAfterDestroyChangesNothing)
 {
 	Store("a.png", Picture());

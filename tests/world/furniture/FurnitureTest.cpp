@@ -114,6 +114,28 @@ TEST_F(FurnishedHouse, RecordsComeBackOrArePassedOver)
 	Play("expect sent CC_F_Delete 1");
 }
 
+// Dirt and people ask for it before anybody has seen the room.
+TEST_F(FurnishedHouse, EveryPieceHasItsPlaceBeforeItsRoomIsShown)
+{
+	Play("goto hall");
+	std::vector<std::pair<Vec2F, Vec2F>> aPlaces;
+	uint32_t uiID = 50;
+	for (const char* sCategory : {"Beds", "Sofas", "Chairs", "Wardrobes", "Paintings", "Baby"})
+		for (int iVersion : {1, 2, 3}) {
+			const FurnitureObject* pPiece = Read(
+				sCategory,
+				{.uiRoomID = 8, .uiFurnitureID = uiID++, .iGridX = 20, .iGridY = 2, .iVersion = iVersion});
+			aPlaces.emplace_back(pPiece->m_vPosition, pPiece->m_vFloorPos);
+			EXPECT_GT(pPiece->GetWidth(), 0) << sCategory;
+		}
+	Play("goto Ada\nwait 1");
+	for (size_t i = 0; const FurnitureObject* pPiece : RoomNumber(8).GetFurniture()) {
+		const auto& [vPlace, vFloor] = aPlaces[i++];
+		EXPECT_EQ(pPiece->m_vPosition.DistanceFrom(vPlace) + pPiece->m_vFloorPos.DistanceFrom(vFloor), 0)
+			<< pPiece->GetCategory() << i;
+	}
+}
+
 TEST_F(FurnishedHouse, TheShopsPagesAreFullAndEveryLevelBringsSomething)
 {
 	std::set<int> levels;

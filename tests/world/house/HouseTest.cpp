@@ -59,8 +59,10 @@ TEST_F(BuiltInRooms, AreFoundByNameAndByChance)
 TEST_F(LoadedRoomRecords, MakeFamilyRoomsAndNeverDoubleOne)
 {
 	auto Restore = [](int iID, int iType, int iDust) {
-		TheHouse().AddRoomFromServerDataObject(
-			{{"RoomID", iID}, {"RoomFlags", RoomDecorFlags{iType, 2}.Pack()}, {"DustNumber", iDust}});
+		const Value record = {
+			{"RoomID", iID}, {"RoomFlags", RoomDecorFlags{iType, 2}.Pack()}, {"DustNumber", iDust}};
+		TheHouse().AddRoomFromServerDataObject(record);
+		TheHouse().RestoreRubbish(record);
 	};
 	Restore(15, Room::kiRoomTypeFamilyRoom, 1);
 	Restore(12, Room::kiRoomTypeFamilyRoom, 0);

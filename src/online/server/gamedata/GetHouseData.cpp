@@ -87,16 +87,21 @@ void RestoreProgress(const Value& document)
 	FacebookRequestHistory::Instance()->InitFromServerData(Member(document, "fb_requests"));
 }
 
-void FinishRooms(const Value& document)
+void FurnishRooms(const Value& document)
 {
 	for (Room* pRoom : TheHouse().GetRooms()) {
 		pRoom->RepositionDoorsOnWall(Room::kiWallRear);
 		pRoom->LoadAssets(false);
-		// A room that the service has never heard of must go up whole: a change alone wouldn't say what it
-		// is.
+	}
+	if (!DebugSettings::DISABLE_FURNITURE)
+		for (const Value* pRecord : FirstOfEach(document, "furniture", "FurnitureID"))
+			FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
+	for (const Value* pRecord : FirstOfEach(document, "room", "RoomID"))
+		TheHouse().RestoreRubbish(*pRecord);
+	// A room that the service has never heard of must go up whole: a change alone wouldn't say what it is.
+	for (Room* pRoom : TheHouse().GetRooms())
 		if (HasRoomRecord(document, pRoom->GetRoomID()))
 			pRoom->StoreServerDataObject();
-	}
 }
 
 // What the player's own house lacks, and what its state earns them. On a visit all of that is the
@@ -159,11 +164,7 @@ bool GetHouseData::InitHouseFromServerData(const Value& document)
 	FamilyManager::Instance()->EnableFamilyStats();
 	family.RestoreRelationships();
 	HousePets().InitFromServerData(Member(document, "pets"));
-	FinishRooms(document);
-
-	if (!DebugSettings::DISABLE_FURNITURE)
-		for (const Value* pRecord : FirstOfEach(document, "furniture", "FurnitureID"))
-			FurnitureManager::Instance()->AddFurnitureFromServerDataObject(*pRecord);
+	FurnishRooms(document);
 	if (!QMR::m_bVisitingMode)
 		SettleOwnHouse(document);
 	TheHouse().InitialsePersistantObjects();

@@ -26,7 +26,7 @@ protected:
 	{
 		std::set<int> aColumns;
 		for (int i = 0; i < 500; ++i)
-			aColumns.insert(int(pRoom->FindValidRandomWallPositionForObject(nullptr).x - 145) / 64);
+			aColumns.insert(int(pRoom->FindValidRandomWallPositionForObject(nullptr).value().x - 145) / 64);
 		return aColumns;
 	}
 };
@@ -47,6 +47,8 @@ TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 	EXPECT_EQ(WallColumns(R("kitchen")), (Columns{0, 1, 2, 3, 4, 5, 6}));
 	EXPECT_EQ(WallColumns(R("livingroom")), (Columns{0, 1, 2, 3, 8, 9, 10})) << "then comes the window";
 	EXPECT_EQ(WallColumns(R("hub")), (Columns{0, 1, 2, 3, 4, 5})) << "then the stairs stand open";
+	EXPECT_EQ(WallColumns(R("petroom")), (Columns{0, 1, 2, 3, 4, 5})) << "then comes the window";
+	EXPECT_EQ(WallColumns(R("ballroom")), (Columns{4, 5})) << "between the windows";
 
 	Ref<Piece> sofa = New<Piece>("Sofas", Piece::kiObjectFloor, 450);
 	Ref<Piece> shelf = New<Piece>("Bookcases", Piece::kiObjectWall);
@@ -54,7 +56,7 @@ TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 	shelf->fCoversUpTo = 145 + 4 * 64;
 	R("Ada")->AddFurniture(sofa);
 	R("Ada")->AddFurniture(shelf);
-	EXPECT_EQ(FloorColumns(R("Ada"), 6), (Columns{2, 3, 7, 8, 9, 10, 11}));
+	EXPECT_EQ(FloorColumns(R("Ada"), 6), (Columns{2, 3, 8, 9, 10, 11})) << "its end is in column 7";
 	EXPECT_EQ(WallColumns(R("Ada")), (Columns{4, 5, 6, 7})) << "the room's panel hides the rest";
 	sofa->Store();
 	EXPECT_TRUE(FloorColumns(R("Ada"), 6).contains(5));
@@ -83,6 +85,32 @@ TEST_F(Dirt, GoesOnTheWallWhenTheFloorIsTakenAndNeverPassesSix)
 	for (Rubbish* pPiece : R("Ada")->GetRubbish())
 		EXPECT_FALSE(pPiece->IsOnFloor());
 	Play("litter friends 6\nexpect rubbish friends 6"); // it is 0 wide
+}
+
+// Whatever comes to stand before it, and by whichever way.
+TEST_F(Dirt, ComesOutFromBehindFurniture)
+{
+	auto isHidden = [](const FurnitureObject& piece) {
+		const display::Rectangle area{piece.m_vPosition.x, piece.m_vPosition.y, double(piece.GetWidth()),
+									  double(piece.GetHeight())};
+		return std::ranges::any_of(R("Ada")->GetRubbish(), [&](const Rubbish* p) {
+			return area.contains(p->x() + 30, p->y() + 30) && area.contains(p->x() + 60, p->y() + 60);
+		});
+	};
+	Play("resize Ada 2\nlitter Ada 0");
+	for (const bool bShown : {false, true}) {
+		Play(bShown ? "goto Ada" : "goto hall");
+		for (int iColumn : {12, 20, 28})
+			R("Ada")->SpawnRubbishGrid(iColumn, 3);
+		Play("furnish Ada Wardrobes 0 6 2\nfurnish Ada Bookcases 0 14 2\nfurnish Ada Wardrobes 1 23 2\nwait "
+			 "1");
+		EXPECT_EQ(R("Ada")->GetRubbish().size(), 3);
+		for (const FurnitureObject* pPiece : R("Ada")->GetFurniture())
+			EXPECT_FALSE(isHidden(*pPiece)) << pPiece->GetCategory() << bShown;
+		Play("litter Ada 0");
+		while (!R("Ada")->GetFurniture().empty())
+			R("Ada")->RemoveFurniture(R("Ada")->GetFurniture().back());
+	}
 }
 
 TEST_F(Dirt, ATapWithoutEnergyCleansNothingAndGoesNoFurther)

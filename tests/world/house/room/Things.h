@@ -24,6 +24,7 @@ struct Piece : FurnitureObject
 	int GetObjectType() const override { return m_iType; }
 	bool CollidesWithRoomMarkers() const override { return !GetRoom()->GetRoomMarkerRectList().empty(); }
 	bool CollidesWithRect(const Rect& rect) const override { return rect.x < fCoversUpTo; }
+	void RestorePosition() override {}
 	void SetWidth(int iWidth) { m_iWidth = iWidth, m_iImageHeight = 100; }
 
 	double fCoversUpTo = 0;

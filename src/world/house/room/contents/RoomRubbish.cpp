@@ -25,11 +25,16 @@ void RoomRubbish::SpawnRubbish()
 {
 	if (m_aRubbish.size() >= kiRubbishMax)
 		return;
-	std::optional<Vec2F> vOnFloor;
+	std::optional<Vec2F> vOnFloor, vOnWall;
 	if (MathsHelper::RandomBool())
 		vOnFloor = FindValidRandomFloorPositionForObject();
-	Rubbish* pPiece = RubbishManager::Instance()->AllocRubbish(-1, vOnFloor.has_value());
-	Keep(pPiece, vOnFloor ? *vOnFloor : FindValidRandomWallPositionForObject(pPiece));
+	if (!vOnFloor)
+		vOnWall = FindValidRandomWallPositionForObject(nullptr);
+	if (!vOnFloor && !vOnWall)
+		vOnFloor = FindValidRandomFloorPositionForObject();
+	const Vec2F vCorner(Room::kiRoomWallInnerStepX, kiFurnitureCell); // of a room that is all full
+	Keep(RubbishManager::Instance()->AllocRubbish(-1, vOnFloor.has_value()),
+		 vOnFloor ? *vOnFloor : vOnWall.value_or(vCorner));
 }
 
 void RoomRubbish::SetupRubbish(int iPieces)
@@ -53,7 +58,7 @@ void RoomRubbish::Keep(Rubbish* pPiece, const Vec2F& vPosition)
 		pPiece->Enter();
 }
 
-Vec2F RoomRubbish::FindValidRandomWallPositionForObject(const Rubbish*) const
+std::optional<Vec2F> RoomRubbish::FindValidRandomWallPositionForObject(const Rubbish*) const
 {
 	return RubbishPlaces::OnWall(m_Room);
 }
@@ -61,6 +66,17 @@ Vec2F RoomRubbish::FindValidRandomWallPositionForObject(const Rubbish*) const
 std::optional<Vec2F> RoomRubbish::FindValidRandomFloorPositionForObject() const
 {
 	return RubbishPlaces::OnFloor(m_Room);
+}
+
+void RoomRubbish::BringOutFrom(const FurnitureObject& piece)
+{
+	for (const Ref<Rubbish>& dirt : std::vector(m_aRubbish))
+		if (!dirt->IsBeingCleaned() && RubbishPlaces::IsBehind(*dirt, piece)) {
+			dirt->RemoveFromRoom();
+			RubbishManager::Instance()->DestroyRubbish(dirt);
+			std::erase(m_aRubbish, dirt);
+			SpawnRubbish();
+		}
 }
 
 void RoomRubbish::DeleteExistingRubbish()

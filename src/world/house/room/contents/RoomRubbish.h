@@ -2,6 +2,7 @@
 
 #include "engine/utility/Vec2F.h"
 
+class FurnitureObject;
 class Room;
 class Rubbish;
 
@@ -23,6 +24,8 @@ public:
 	void SpawnInitialRubbish() { SetupRubbish(5); }
 	// A piece on the wall, at a cell of the furniture grid. Kind -1: any.
 	void SpawnRubbishGrid(int iCellX, int iCellY, int iKind = -1);
+	// What the piece of furniture has come to hide lies somewhere else.
+	void BringOutFrom(const FurnitureObject& piece);
 	// Both take all of it away unpaid; only what is cleared counts as cleaned.
 	void DeleteExistingRubbish();
 	void ClearRubbish();
@@ -32,8 +35,8 @@ public:
 	bool CheckTouchRubbish(const Vec2F& vPoint);
 	void WobbleRubbish();
 
-	Vec2F FindValidRandomWallPositionForObject(const Rubbish* pPiece) const;
-	// None when the whole floor is taken.
+	// None when the whole wall or floor is taken.
+	std::optional<Vec2F> FindValidRandomWallPositionForObject(const Rubbish* pPiece) const;
 	std::optional<Vec2F> FindValidRandomFloorPositionForObject() const;
 
 protected:

@@ -35,15 +35,17 @@ static int WallColumns(const Room& room)
 	return std::max(1, (room.GetRoomWidth() - 2 * Room::kiRoomWallInnerStepX) / kiCell);
 }
 
+static bool HidesWall(const FurnitureObject& piece, const Vec2F& vPlace)
+{
+	return !piece.m_bStored &&
+		   piece.CollidesWithRect(Rect(vPlace.x, vPlace.y, Rubbish::getWidth(), Rubbish::getHeight()));
+}
+
 static bool WallIsTaken(const Room& room, int iColumn, const Vec2F& vPlace)
 {
-	if (!room.IsFamilyRoom())
-		return room.GetRoomID() == House::m_iLivingRoomID && iColumn >= 4 && iColumn <= 7;
-	Rect place(vPlace.x, vPlace.y, Rubbish::getWidth(), Rubbish::getHeight());
-	return std::ranges::any_of(room.GetFurniture(), [&](FurnitureObject* pItem) {
-		return !pItem->m_bStored && pItem->GetObjectType() != FurnitureObject::kiObjectFloor &&
-			   pItem->CollidesWithRect(place);
-	});
+	return (room.GetRoomID() == House::m_iLivingRoomID && iColumn >= 4 && iColumn <= 7) ||
+		   std::ranges::any_of(room.GetFurniture(),
+							   [&](const FurnitureObject* pPiece) { return HidesWall(*pPiece, vPlace); });
 }
 
 // Dirt doesn't hang in the air: the windows that are painted into a room's wall, with their curtains, and
@@ -54,7 +56,11 @@ static bool IsInOpening(const Room& room, const Vec2F& vPlace)
 	{
 		uint32_t uiRoom;
 		double fLeft, fRight;
-	} kaWindows[] = {{House::m_iEntranceHallRoomID, 195, 420}, {House::m_iLivingRoomID, 965, 1207}};
+	} kaWindows[] = {{House::m_iEntranceHallRoomID, 195, 420},
+					 {House::m_iLivingRoomID, 965, 1207},
+					 {House::m_iBallRoomID, 195, 420},
+					 {House::m_iBallRoomID, 599, 824},
+					 {House::m_iPetRoomID, 625, 845}};
 	auto overlaps = [&](double fLeft, double fRight) {
 		return vPlace.x < fRight && vPlace.x + Rubbish::getWidth() > fLeft;
 	};
@@ -86,24 +92,17 @@ static bool IsBehindPanel(const Room& room, const Vec2F& vPlace)
 		});
 }
 
-Vec2F RubbishPlaces::OnWall(const Room& room)
+std::optional<Vec2F> RubbishPlaces::OnWall(const Room& room)
 {
-	Vec2F vPlace;
-	bool bFound = false;
 	for (int iTry = 0; iTry < kiTriesMax; ++iTry) {
 		const int iColumn = MathsHelper::RandomInt(0, WallColumns(room) - 1);
 		const double x = Room::kiRoomWallInnerStepX + kiCell * iColumn + MathsHelper::RandomInt(0, 20);
 		const Vec2F vHere(x, kiCell + MathsHelper::RandomInt(0, 15));
-		if (IsBehindPanel(room, vHere))
-			continue;
-		const bool bCanBeSeen = !WallIsTaken(room, iColumn, vHere) && !HidesAnother(room, vHere);
-		if (bCanBeSeen || !bFound)
-			vPlace = vHere;
-		bFound |= bCanBeSeen;
-		if (bCanBeSeen && !IsInOpening(room, vHere))
-			break;
+		if (!IsBehindPanel(room, vHere) && !WallIsTaken(room, iColumn, vHere) && !HidesAnother(room, vHere) &&
+			!IsInOpening(room, vHere))
+			return vHere;
 	}
-	return vPlace;
+	return {};
 }
 
 // ---- The floor
@@ -161,6 +160,29 @@ constexpr struct
 	{House::m_iHubRoomID, 3, 5, 7},
 	{House::m_iEntranceHallRoomID, 9, 11, kiNoRow},
 };
+
+// The floor behind a piece: these columns, down to the row that begins before its foot.
+struct FloorBehind
+{
+	explicit FloorBehind(const FurnitureObject& piece)
+		: iFirstColumn(int(piece.m_vFloorPos.x) / kiCell),
+		  iLastColumn((int(piece.m_vFloorPos.x) + piece.GetWidth() - 1) / kiCell)
+	{
+		if (piece.m_bStored || piece.GetWidth() == 0)
+			return;
+		if (piece.GetObjectType() == FurnitureObject::kiObjectFloor)
+			iTop = int(piece.m_vFloorPos.y) / kiCell + 1;
+		else if (piece.GetObjectType() == FurnitureObject::kiObjectWallFloor)
+			iTop = kiFirstRow + 1;
+	}
+	bool Holds(const Vec2F& vPlace) const
+	{
+		const int iColumn = int(vPlace.x) / kiCell;
+		return iColumn >= iFirstColumn && iColumn <= iLastColumn && int(vPlace.y) / kiCell < iTop;
+	}
+
+	int iFirstColumn, iLastColumn, iTop = kiFirstRow;
+};
 } // namespace
 
 // Stairs that lead down hide the front of the floor.
@@ -185,12 +207,10 @@ std::optional<Vec2F> RubbishPlaces::OnFloor(const Room& room)
 	for (const auto& fitting : kaFittings)
 		if (fitting.uiRoom == room.GetRoomID())
 			floor.Narrow(fitting.iFirstColumn, fitting.iLastColumn, fitting.iTop);
-	for (FurnitureObject* pItem : room.GetFurniture())
-		if (!pItem->m_bStored && pItem->GetObjectType() == FurnitureObject::kiObjectFloor) {
-			int iFirst = int(pItem->m_vFloorPos.x) / kiCell;
-			floor.Narrow(iFirst, iFirst + int(pItem->GetFlashSpriteSize().x) / kiCell - 1,
-						 int(pItem->m_vFloorPos.y) / kiCell + 1);
-		}
+	for (const FurnitureObject* pPiece : room.GetFurniture()) {
+		const FloorBehind behind(*pPiece);
+		floor.Narrow(behind.iFirstColumn, behind.iLastColumn, behind.iTop);
+	}
 
 	Vec2F vNudge(MathsHelper::RandomInt(0, 10), 0);
 	std::optional<Vec2F> vPlace;
@@ -203,4 +223,10 @@ std::optional<Vec2F> RubbishPlaces::OnFloor(const Room& room)
 			break;
 	}
 	return vPlace;
+}
+
+bool RubbishPlaces::IsBehind(const Rubbish& dirt, const FurnitureObject& piece)
+{
+	const Vec2F vPlace(dirt.x(), dirt.y());
+	return dirt.IsOnFloor() ? FloorBehind(piece).Holds(vPlace) : HidesWall(piece, vPlace);
 }
