@@ -39,7 +39,6 @@ template <class Test> Value RecordsOf(const std::vector<Ref<Room>>& aRooms, Test
 				records.push_back(std::move(record));
 	return records;
 }
-
 } // namespace
 
 HouseRooms::HouseRooms() = default;
