@@ -71,8 +71,7 @@ void GameMenus::OpenFromHud(const std::string& sName)
 {
 	if (!MayNow(Want::Control) || (m_Game.OwnerIsLocked() && !Tutorial::Instance()->Running()))
 		return;
-	if (RunMenu(sName))
-		m_Game.GetHouse()->RemovePeopleFromFurniture(m_Game.GetHouseOwner());
+	RunMenu(sName);
 }
 
 void GameMenus::HUDFamilyButtonClicked() { OpenFromHud(FamilyMenu::ksName); }

@@ -93,29 +93,28 @@ int Sofa::ReserveSeat(Person* pPerson, Vec2F& vOffset, const ReserveSeatOptions&
 	const int iSeats = int(m_aSeats.size());
 	// Whoever comes first takes the middle.
 	const int iFirst = IsSofaOccupied() ? MathsHelper::RandomInt(0, iSeats - 1) : std::min(1, iSeats - 1);
-	if (options.bForce && !SeatOf(nullptr))
-		Vacate(m_aSeats[iFirst], false);
+	const bool bTurnOut = options.bForce && !SeatOf(nullptr);
 	for (int i = 0; i < iSeats; ++i)
-		if (const int iSeat = (iFirst - i + iSeats) % iSeats; !m_aSeats[iSeat].holder) {
-			m_aSeats[iSeat].holder = pPerson;
+		if (const int iSeat = (iFirst - i + iSeats) % iSeats; bTurnOut || !m_aSeats[iSeat].holder) {
+			HandOver(m_aSeats[iSeat], pPerson, false);
 			vOffset = m_aSeats[iSeat].vOffset;
 			return Facing(iSeat);
 		}
 	return kiSeatNotReserved;
 }
 
-// The holder hears of it while the seat is still theirs: in standing up they give it back themselves.
-void Sofa::Vacate(Seat& seat, bool bStandUp)
+// Whoever loses a seat looks for something else at once, perhaps here again. So it has changed hands before
+// they hear of it.
+void Sofa::HandOver(Seat& seat, Person* pNext, bool bStandUp)
 {
-	if (AIController* pMind = AIController::Of(seat.holder))
-		bStandUp ? pMind->EndSit(true) : pMind->SeatReservationCancelled();
-	seat.holder = nullptr;
+	if (AIController* pMind = AIController::Of(std::exchange(seat.holder, pNext)))
+		bStandUp ? pMind->EndSit(false) : pMind->SeatReservationCancelled();
 }
 
 void Sofa::CancelSeatReservation(Person* pPerson, bool bStandUp)
 {
 	if (Seat* pSeat = SeatOf(pPerson))
-		Vacate(*pSeat, bStandUp);
+		HandOver(*pSeat, nullptr, bStandUp);
 	else
 		Trace("Sofa.CancelSeatReservation() : Person is not booked into this sofa!");
 }
@@ -124,7 +123,7 @@ void Sofa::CancelAllReservations(bool bStandUp, Person* pExcept)
 {
 	for (Seat& seat : m_aSeats)
 		if (seat.holder && seat.holder != pExcept)
-			Vacate(seat, bStandUp);
+			HandOver(seat, nullptr, bStandUp);
 }
 
 void Sofa::ImageLoadedPostSetup()

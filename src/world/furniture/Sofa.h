@@ -54,7 +54,7 @@ private:
 	};
 	Seat* SeatOf(const Person* pPerson);
 	int Facing(int iSeat) const;
-	void Vacate(Seat& seat, bool bStandUp);
+	void HandOver(Seat& seat, Person* pNext, bool bStandUp);
 
 	std::vector<Seat> m_aSeats; // from left to right
 	RestCeremony m_Ceremony;

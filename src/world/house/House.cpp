@@ -1,7 +1,6 @@
 #include "world/house/House.h"
 
 #include "engine/audio/SoundManager.h"
-#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
@@ -31,8 +30,7 @@ void House::Enter(Room* pRoom)
 
 void House::Update(double fSeconds)
 {
-	GameMain* pGame = GameMain::Instance();
-	if (RoomEditor::Instance()->m_bRunning || pGame->FamilyMenuShowing() || pGame->FamilyMemberMenuShowing())
+	if (RoomEditor::Instance()->m_bRunning)
 		RemovePeopleFromFurniture(HouseOwner());
 	FunctionalObjectManager::Instance()->Update(fSeconds);
 	for (Room* pRoom : GetRooms())

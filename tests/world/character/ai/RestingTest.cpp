@@ -114,4 +114,46 @@ TEST_F(Rest, SeatsAndBedsAreTakenAndGivenBack)
 	EXPECT_TRUE(LiveUntilDoing("Tom", AI::kiActionDance, 7));
 	EXPECT_FALSE(tom.GetGoalGeneratesRewards());
 }
+
+TEST_F(Rest, WhoChoosesTheirSeatAgainHoldsIt)
+{
+	Play("relative father Tom\nrelative mother Sue\nrelative son Bob\nrelative daughter Eve\nopen Tom\n"
+		 "furnish Tom Sofas 0 3 2\ngoto Tom\nroam Ada Tom 700 570");
+	for (Person* pPerson : FamilyManager::Instance()->GetAllPeople())
+		if (!pPerson->GetIsHouseOwner())
+			Play("roam " + pPerson->GetForename() + " Tom 500 500");
+	Sofa& sofa = *R("Tom")->GetSofa();
+	auto sitters = [&] {
+		Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
+		std::erase_if(aPeople, [&](const Person* p) { return AI::Of(p)->GetSofa() != &sofa; });
+		return aPeople;
+	};
+	auto holdsSeat = [&](Person* pPerson) {
+		Vec2F vSeat;
+		return sofa.ReserveSeat(pPerson, vSeat, {.bLookupOnly = true}) != Sofa::kiSeatNotReserved;
+	};
+
+	// A look at the family doesn't disturb it.
+	ASSERT_TRUE(LiveUntil([&] { return BodyOf("Tom").GetIsSitting(); }, 3000));
+	Play("touch control_family\nwait 1");
+	EXPECT_TRUE(BodyOf("Tom").GetIsSitting());
+	Play("touch CloseButton\nwait 0.5");
+
+	int iChosenAgain = 0;
+	for (int i = 0; i < 400; ++i) {
+		Live(0.2);
+		sofa.CancelAllReservations(true);
+		iChosenAgain += int(sitters().size());
+		ASSERT_TRUE(std::ranges::all_of(sitters(), holdsSeat)) << i;
+	}
+	EXPECT_GT(iChosenAgain, 0);
+
+	// And who is turned out for the player doesn't get in first.
+	for (int i = 0; i < 10; ++i) {
+		ASSERT_TRUE(LiveUntil([&] { return sitters().size() == 3; }, 3000)) << i;
+		ASSERT_TRUE(MindOf("Ada").PlayerSit(&sofa)) << i;
+		ASSERT_TRUE(holdsSeat(Ada())) << i;
+		MindOf("Ada").CancelCurrentAction();
+	}
+}
 } // namespace
