@@ -104,7 +104,7 @@ TEST_F(Walks, RelativesFindTheirWayAndObeyOrders)
 	// Laps, and then a friend without a room of their own walks on somewhere else.
 	Character& body = BodyOf("Tom");
 	tom.EnterPool({500, 500});
-	EXPECT_TRUE(LiveUntil([&] { return body.GetIsSwimming() && body.GetPosition().x == 1800; }, 60));
+	EXPECT_TRUE(LiveUntil([&] { return body.GetIsSwimming() && body.GetPosition().x == 1750; }, 60));
 	EXPECT_TRUE(LiveUntil([&] { return body.GetPosition().x == 600; }));
 	body.SetIsFriend(true);
 	body.GetPerson()->SetRoom(nullptr);

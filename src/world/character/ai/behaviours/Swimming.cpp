@@ -25,6 +25,12 @@ void Swimming::ReachedPool()
 		StartLap(true);
 }
 
+void Swimming::SwimTo(const Vec2F& vPoint)
+{
+	constexpr double kfLeftmost = 600, kfRightmost = 1750; // beyond them a head would lie on the rim
+	m_vSwimPos = Vec2F(std::clamp(vPoint.x, kfLeftmost, kfRightmost), vPoint.y);
+}
+
 void Swimming::StartLap(bool bRight)
 {
 	m_bSwimmingRight = bRight;

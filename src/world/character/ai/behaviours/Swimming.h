@@ -10,7 +10,8 @@ public:
 
 	void EnterPool(const Vec2F& vPoint);
 	void ReachedPool();
-	void SwimTo(const Vec2F& vPoint) { m_vSwimPos = vPoint; }
+	// As far as the water reaches.
+	void SwimTo(const Vec2F& vPoint);
 	void Tick(double fSeconds);
 	void ExitPool();
 
