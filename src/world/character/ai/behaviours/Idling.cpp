@@ -30,7 +30,8 @@ void Idling::StartIdleBehaviour(bool bWave)
 	m_Mind.m_Actions.Leave(); // they idle where they stand up
 	m_Mind.SetGoal(OnTheSpot(bWave ? kiActionIdleWithWave : kiActionIdle, AWhile()));
 	Face().SetTemporaryEmotion(FacialAnimator::kiTempEmotionNone);
-	if (Body().isMovementLocked())
+	// Neither a cot nor the water is a place from which people walk to the nearest floor.
+	if (Body().isMovementLocked() || Body().GetIsSwimming())
 		m_Mind.m_Walking.StayPut();
 }
 
