@@ -14,11 +14,7 @@ static GameMain& Play() { return *GameMain::Instance(); }
 static HudManager& Hud() { return *HudManager::Instance(); }
 
 // The housewarming goes on wherever the player is; the other parties are where the player is.
-static bool IsPartyOn()
-{
-	const auto* pRoom = dynamic_cast<PartyRoom*>(HudManager::CurrentRoom());
-	return PopupManager::Instance()->IsPaused() || (pRoom && pRoom->IsPartyOn());
-}
+static bool IsPartyOn() { return PopupManager::Instance()->IsPaused() || PartyRoom::IsPlayerAtParty(); }
 
 static constexpr struct
 {

@@ -21,6 +21,7 @@
 #include "world/house/House.h"
 #include "world/house/room/Room.h"
 #include "world/house/special/grounds/GrowingRoom.h"
+#include "world/house/special/party/PartyRoom.h"
 
 static constexpr ControlButtonOptions kControlInRow{.bTallHitArea = true};
 
@@ -163,7 +164,8 @@ bool HudControls::UpdateQuestIcon()
 
 void HudControls::ShowButtons()
 {
-	if (!m_ButtonContainer || CarryBaby(false) || QMR::AwayFromHome() || Quests().isRandomQuestActive())
+	if (!m_ButtonContainer || CarryBaby(false) || QMR::AwayFromHome() || Quests().isRandomQuestActive() ||
+		PartyRoom::IsPlayerAtParty())
 		return;
 	if (CrystalCaves::Instance()->PlayerInCaves())
 		return HideAllButShopButtons(false);

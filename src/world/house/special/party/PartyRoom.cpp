@@ -60,6 +60,12 @@ void PartyRoom::Exit()
 
 // ---- The party
 
+bool PartyRoom::IsPlayerAtParty()
+{
+	const auto* pRoom = dynamic_cast<PartyRoom*>(HudManager::CurrentRoom());
+	return pRoom && pRoom->IsPartyOn();
+}
+
 void PartyRoom::BeginParty()
 {
 	m_bPartyOn = true;

@@ -12,6 +12,8 @@ class PartyRoom : public SpecialRoom
 public:
 	// From the tap on the starter until the doors open again.
 	bool IsPartyOn() const { return m_bPartyOn; }
+	// The player is shut in at one.
+	static bool IsPlayerAtParty();
 	bool IsRestored() const { return m_bRestored; }
 	// Somebody who is elsewhere is put outside the door, so that they have only to step in.
 	void BringToDoor(Person& guest);
