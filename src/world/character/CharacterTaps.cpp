@@ -45,7 +45,8 @@ bool Character::MouseClickTest(double x, double y)
 	GameMain::Instance()->ResetTimeSinceActivity();
 	const bool bSought = IsSought();
 	const bool bAtLeisure =
-		visible() && !IsBusy() && m_AIController->GetCurrentGoalAction() != AIController::kiActionDance;
+		visible() && !IsBusy() && m_AIController->GetCurrentGoalAction() != AIController::kiActionDance &&
+		m_AIController->GetAIMode() != AIController::kiAIModeSittingCinema; // or at the gym
 	if (!PlayIsFree() || !TapAreaHolds(x, y) || !(bAtLeisure || bSought))
 		return false;
 	if (m_GroundTarget)
