@@ -24,7 +24,10 @@ static constexpr double kfTintOpacity = 0.18;
 
 static CaveRoomProperties& ShownChamber() { return *CrystalCaves::Instance()->GetCurrentRoom(); }
 
-CavesRoom::CavesRoom(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType) {}
+CavesRoom::CavesRoom(uint32_t uiID, const std::string& sName, int iType) : SpecialRoom(uiID, sName, iType)
+{
+	m_iRoomCharacterMinY = 460; // nobody walks through the rocks and crystals at the wall
+}
 CavesRoom::~CavesRoom() = default;
 
 // ---- The mining machine
