@@ -1,5 +1,6 @@
 #include "world/house/House.h"
 
+#include "engine/audio/HouseMusic.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/InPlay.h"
 #include "world/family/Person.h"
@@ -25,7 +26,7 @@ void House::Enter(Room* pRoom)
 {
 	ShowFirstRoom(pRoom ? pRoom : GetRooms().front().get());
 	EnterHouseValue();
-	SoundManager::PlayGameAmbience();
+	HouseMusic::Begin();
 }
 
 void House::Update(double fSeconds)
@@ -43,7 +44,7 @@ void House::Exit()
 {
 	HideRooms();
 	DestroyRooms();
-	SoundManager::StopGameAmbience();
+	HouseMusic::End();
 	SoundManager::StopExternalAmbience();
 }
 

@@ -1,6 +1,7 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "engine/audio/HouseMusic.h"
 #include "engine/audio/SoundManager.h"
 #include "game/play/GameMain.h"
 #include "goals/mementoes/MementoManager.h"
@@ -74,7 +75,14 @@ TEST_F(HallServices, TheRadioTakesThePlaceOfTheHousesMusicAndFollowsTheSettings)
 	SoundManager::SetSFXVolume(0);
 	Play("goto livingroom\ngoto hall\nwait 1");
 	EXPECT_EQ(loudest("wait 2"), 0);
+	// A ball that ends meanwhile doesn't bring it back, nor does the radio's end during a ball.
+	HouseMusic::GiveWayTo(this);
+	HouseMusic::ComeBackAfter(this);
+	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
+	HouseMusic::GiveWayTo(this);
 	radio.Stop();
+	EXPECT_FALSE(SoundManager::IsGameAmbiencePlaying());
+	HouseMusic::ComeBackAfter(this);
 	EXPECT_TRUE(SoundManager::IsGameAmbiencePlaying());
 }
 

@@ -1,7 +1,7 @@
 #include "goals/minigames/hall/Radio.h"
 
 #include "data/player/PlayerStats.h"
-#include "engine/audio/SoundManager.h"
+#include "engine/audio/HouseMusic.h"
 #include "engine/particle/ParticleMusicNotes.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
@@ -44,7 +44,7 @@ void Radio::SetState(State eState)
 	const bool bWasPlaying = GetState() == STATE_PLAYING, bWasHeard = IsHeard();
 	SliderMiniGame::SetState(eState);
 	if (bWasHeard != IsHeard())
-		bWasHeard ? (void)SoundManager::PlayGameAmbience() : SoundManager::StopGameAmbience();
+		bWasHeard ? HouseMusic::ComeBackAfter(this) : HouseMusic::GiveWayTo(this);
 	if (bWasPlaying != (eState == STATE_PLAYING))
 		bWasPlaying ? EndDance() : StartDance();
 }

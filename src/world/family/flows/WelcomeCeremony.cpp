@@ -1,6 +1,6 @@
 #include "world/family/flows/WelcomeCeremony.h"
 
-#include "engine/audio/SoundManager.h"
+#include "engine/audio/HouseMusic.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/SpriteSheetManager.h"
 #include "game/QMR.h"
@@ -44,7 +44,7 @@ void WelcomeCeremony::Begin(Person* pNewcomer, std::function<void()> onOver)
 	HudManager::Instance()->HideForCeremony(true);
 	PlayScreen().addChild(m_pGlass = New<ColouredPoly>(0, 0, QMR::kiScreenWidth, QMR::kiStageHeight, 0, 0));
 	m_pGlass->addTouchListener([](display::TouchEvent& event) { event.stopImmediatePropagation(); });
-	SoundManager::StopGameAmbience();
+	HouseMusic::GiveWayTo(this);
 	ClearTheWay(house);
 
 	m_pAnimation = New<NewPersonAnimation>(Bind(this, &WelcomeCeremony::Finish));
@@ -135,6 +135,6 @@ void WelcomeCeremony::Finish()
 		house.redraw();
 	HudManager::Instance()->HideForCeremony(false);
 	AchievementManager::Instance()->ReportAction(AchievementManager::ACTION_ADDED_PERSON);
-	SoundManager::PlayGameAmbience();
+	HouseMusic::ComeBackAfter(this);
 	m_OnOver();
 }

@@ -1,5 +1,6 @@
 #include "world/furniture/special/FiresideCeremony.h"
 
+#include "engine/audio/HouseMusic.h"
 #include "engine/audio/PlayingSounds.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/utility/MathsHelper.h"
@@ -31,7 +32,7 @@ void FiresideCeremony::SendOwnerToFire()
 	constexpr double kfPatience = 60;
 	m_sTune = kaTunes[MathsHelper::RandomInt(0, 2)];
 	PlayTune();
-	SoundManager::StopGameAmbience();
+	HouseMusic::GiveWayTo(this);
 	m_eState = State::OwnerComing;
 	m_fTimeLeft = kfPatience;
 
@@ -144,7 +145,7 @@ void FiresideCeremony::End()
 			pDancer->GetAIController()->StartIdleBehaviour();
 	}
 	PlayingSounds::FadeOut(m_pMusicBox);
-	SoundManager::PlayGameAmbience();
+	HouseMusic::ComeBackAfter(this);
 	if (eWas == State::Dancing)
 		SetCeremonyActive(false);
 	SaveGame();

@@ -1,6 +1,6 @@
 #include "world/house/special/party/BallRoom.h"
 
-#include "engine/audio/SoundManager.h"
+#include "engine/audio/HouseMusic.h"
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
@@ -56,7 +56,7 @@ void BallRoom::StartParty()
 	constexpr size_t kuiMostDancers = 5;
 	BeginParty();
 	PlayDanceTrack();
-	SoundManager::StopGameAmbience();
+	HouseMusic::GiveWayTo(this);
 	JoinDance(GetPlayerCharacter());
 	for (Person* pGuest : AtMost(kuiMostDancers, FamilyManager::Instance()->GetPartyPeople()))
 		Invite(*pGuest);
@@ -92,7 +92,7 @@ void BallRoom::UpdateParty(double)
 void BallRoom::LetGo()
 {
 	TheGramophone()->Stop();
-	SoundManager::PlayGameAmbience();
+	HouseMusic::ComeBackAfter(this);
 	for (Person* pPerson : GetPeoplePresent())
 		if (Character* pBody = pPerson->GetCharacter())
 			pBody->GetAIController()->StartIdleBehaviour();

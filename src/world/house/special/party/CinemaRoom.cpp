@@ -1,5 +1,6 @@
 #include "world/house/special/party/CinemaRoom.h"
 
+#include "engine/audio/HouseMusic.h"
 #include "engine/audio/SoundManager.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "engine/utility/MathsHelper.h"
@@ -69,7 +70,7 @@ void CinemaRoom::StartParty()
 {
 	TheProjector()->SetCanInteract(false);
 	BeginParty();
-	SoundManager::StopGameAmbience();
+	HouseMusic::GiveWayTo(this);
 	m_bSoundPlaying = false;
 	m_soundTimer = kfFilmSoundPause;
 	m_Seats.Invite(AtMost(m_Seats.Count(), FamilyManager::Instance()->GetPartyPeople()));
@@ -133,7 +134,7 @@ void CinemaRoom::LetGo()
 	TheProjector()->EnableLights(false);
 	TheProjector()->SetCanInteract(true);
 	m_Seats.Release();
-	SoundManager::PlayGameAmbience();
+	HouseMusic::ComeBackAfter(this);
 }
 
 void CinemaRoom::RemoveDimmer()

@@ -1,6 +1,6 @@
 #include "world/house/special/party/GymRoom.h"
 
-#include "engine/audio/SoundManager.h"
+#include "engine/audio/HouseMusic.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -75,7 +75,7 @@ void GymRoom::StartParty()
 {
 	TheGymPlayer()->SetCanInteract(false);
 	BeginParty();
-	SoundManager::StopGameAmbience();
+	HouseMusic::GiveWayTo(this);
 	m_Objects.Invite(AtMost(m_Objects.Count(), FamilyManager::Instance()->GetPartyPeople(true)));
 }
 
@@ -98,7 +98,7 @@ void GymRoom::LetGo()
 		m_Animation->WindDownAnimation(Bind(this, &GymRoom::DeleteAnim));
 	TheGymPlayer()->SetCanInteract(true);
 	m_Objects.Release();
-	SoundManager::PlayGameAmbience();
+	HouseMusic::ComeBackAfter(this);
 }
 
 void GymRoom::DeleteAnim()
