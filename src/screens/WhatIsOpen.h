@@ -60,6 +60,7 @@ enum class Want : uint32_t
 
 	// What steps aside while something lies over it.
 	DoorMenu = Over::Windows,
+	DoorMenuInSearch = DoorMenu & ~Over::GhostsWord, // it stands below an odd job's request
 	AvatarEditor = Over::Windows,
 	RoomName = Over::Windows & ~Over::GhostsWord,
 };

@@ -4,12 +4,15 @@
 #include "engine/sprite/RoundedBox.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TextLook.h"
+#include "game/play/InPlay.h"
+#include "goals/quest/QuestManager.h"
 #include "platform/display/Stage.h"
 #include "screens/WhatIsOpen.h"
 #include "screens/hud/HudManager.h"
 
 HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double fHeight)
-	: m_background(New<RoundedBox>(fWidth, fHeight, 10, TextLook::kuiColour, 3, TextLook::kuiOutline)),
+	: m_bOpenedInSearch(Quests().isRandomQuestActive()),
+	  m_background(New<RoundedBox>(fWidth, fHeight, 10, TextLook::kuiColour, 3, TextLook::kuiOutline)),
 	  exitButton(New<SSSprite>("hud", "CloseButton"))
 {
 	m_background->AddTouchEvent(Bind(this, &HudContextMenu::MenuMouseUp),
@@ -33,7 +36,9 @@ HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double 
 
 void HudContextMenu::Update()
 {
-	setVisible(MayNow(Want::DoorMenu)); // or it would look out from behind a question
+	// Or it would look out from behind a question.
+	const bool bInSearch = m_bOpenedInSearch && Quests().isRandomQuestActive();
+	setVisible(MayNow(bInSearch ? Want::DoorMenuInSearch : Want::DoorMenu));
 	if (state != STATE_FADING_IN && state != STATE_FADING_OUT)
 		return;
 	// Rounded, so that five steps are the whole way.

@@ -37,5 +37,6 @@ protected:
 
 	State state = STATE_HIDDEN;
 	bool closeOnFadeout = false;
+	const bool m_bOpenedInSearch;
 	Ref<Sprite> m_background, exitButton;
 };

@@ -28,11 +28,12 @@ int EarlyUnlockJewels() { return 20 * GameConfig::JEWEL_MULTIPLIER; }
 bool IsComplete(const Room* pRoom) { return pRoom && pRoom->m_iBuildState == Room::kiBuildStateComplete; }
 bool OnRandomQuest() { return Quests().isRandomQuestActive(); }
 
-// What a neighbour has not finished is not the visitor's to build, unlock or pay for.
+// What a neighbour has not finished is not the visitor's to build, unlock or pay for, and nobody builds on an
+// odd job.
 std::vector<Weak<Room>> RoomsBehind(const Door& door)
 {
 	std::vector<Weak<Room>> aRooms = door.GetConnectedRooms();
-	if (QMR::m_bVisitingMode)
+	if (QMR::m_bVisitingMode || OnRandomQuest())
 		std::erase_if(aRooms, [](const Room* pRoom) { return !pRoom || !pRoom->IsBuilt(); });
 	return aRooms;
 }
@@ -88,7 +89,7 @@ const char* MenuTitle(const Door* pDoor)
 // Beside the door, and all of it on the screen.
 Vec2F MenuPosition(const Door& door, double fWidth, double fHeight)
 {
-	constexpr double kfCloseButtonOverhang = 16;
+	constexpr double kfCloseButtonOverhang = 16, kfBelowRequest = 240;
 	Vec2F v(door.x() + door.GetRoom()->x(), door.y());
 	switch (door.GetDoorWall()) {
 	case Room::kiWallLeft:
@@ -101,6 +102,8 @@ Vec2F MenuPosition(const Door& door, double fWidth, double fHeight)
 		v.AddEquals({50, door.GetShownArea().height - fHeight - 20});
 		break;
 	}
+	if (OnRandomQuest()) // the request stays at the top of the screen
+		v.y = std::max(v.y, kfBelowRequest);
 	return {std::max(0.0, std::min(v.x, QMR::kiScreenWidth - fWidth - kfCloseButtonOverhang)), v.y};
 }
 } // namespace

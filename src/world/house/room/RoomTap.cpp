@@ -205,8 +205,14 @@ bool RoomTap::ClickTestProps() const
 	return UntilTrue(m_Room.GetGameObjects(), [this](GameObject& object) { return ClickTestObject(object); });
 }
 
+// Once a favour is asked, whoever is sought comes first, also beside the one who asked it.
 bool RoomTap::ClickTestPeopleQuest() const
 {
+	if (Quests().isRandomQuestActive())
+		return UntilTrue(m_Room.GetPeoplePresent(), [this](Person& person) {
+			Character* pBody = person.GetCharacter();
+			return pBody && pBody->IsSought() && pBody->MouseClickTest(m_vInRoom.x, m_vInRoom.y);
+		});
 	return Quests().isRandomQuestRunning() && UntilTrue(m_Room.GetPeoplePresent(), [this](Person& person) {
 			   return person.GetPersonID() == Quests().randomQuestOwner() && person.GetCharacter() &&
 					  person.GetCharacter()->MouseClickTestRandomQuest(m_vInRoom.x, m_vInRoom.y);
