@@ -48,7 +48,7 @@ bool RoomTap::ClickTest() const
 			DuringSearch();
 		return true;
 	}
-	if (ClickTestBox() || ClickTestButtons() || ClickTestFrontmost(ThingsInView()) ||
+	if (ClickTestBox() || ClickTestButtons() || ClickTestInView() ||
 		ClickTestPeople(&Character::MouseClickTest) || ClickTestFurniture())
 		return true;
 	ClickTestRoom();
@@ -97,6 +97,22 @@ bool RoomTap::ClickTestNear(const std::vector<Thing>& aThings) const
 bool RoomTap::ClickTestFrontmost(const std::vector<Thing>& aThings) const
 {
 	return ClickTestSeen(aThings) || ClickTestNear(aThings);
+}
+
+bool RoomTap::ClickTestInView() const
+{
+	const std::vector<Thing> aThings = ThingsInView();
+	return ClickTestSeen(aThings) || ClickTestPaintedDoors() || ClickTestNear(aThings);
+}
+
+// What a room has painted into its background, as the front door is, nobody finds drawn there. It is seen
+// where nothing stands before it.
+bool RoomTap::ClickTestPaintedDoors() const
+{
+	return UntilTrue(m_Room.GetAllDoors(), [this](Door& door) {
+		return door.GetLook().m_DoorTextureName.value_or("").empty() &&
+			   door.TestInput(m_vInRoom.x, m_vInRoom.y);
+	});
 }
 
 std::vector<RoomTap::Thing> RoomTap::ThingsInView() const
@@ -155,9 +171,17 @@ bool RoomTap::IsBehindPlayer(const display::Node& shown) const
 	return pPlayer && WayInPicture(&shown, m_Room) < WayInPicture(pPlayer, m_Room) && IsDrawnHere(*pPlayer);
 }
 
-bool RoomTap::ClickTestPeopleInFront() const
+bool RoomTap::ClickTestPeopleInFront(display::Node* pInRoom) const
 {
-	return ClickTestPeopleQuest() || ClickTestSeen(PeopleInView());
+	if (ClickTestPeopleQuest())
+		return true;
+	std::vector<Thing> aThings = ThingsInView();
+	if (pInRoom)
+		aThings.push_back({pInRoom, [] { return false; }});
+	SortByDepth(aThings);
+	auto front = std::ranges::find_if(
+		aThings, [this](const Thing& thing) { return IsDrawnHere(*thing.shown, thing.iNarrow); });
+	return front != aThings.end() && dynamic_cast<Character*>(front->shown.get()) && front->take();
 }
 
 bool RoomTap::IsOnSomething() const

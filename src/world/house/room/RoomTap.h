@@ -24,8 +24,9 @@ public:
 	bool ClickTestAfterDrag() const;
 	// While the room is being rearranged this is all, and comes with the press.
 	bool ClickTestFurniture() const;
-	// For a room that has things of its own on its walls: whoever stands before them.
-	bool ClickTestPeopleInFront() const;
+	// For a room that has things of its own: whoever stands before them. One of them may stand in the room,
+	// and hide people.
+	bool ClickTestPeopleInFront(display::Node* pInRoom) const;
 	// Whether it would reach something other than the bare floor or wall.
 	bool IsOnSomething() const;
 
@@ -36,6 +37,8 @@ private:
 	template <class Kind> std::vector<Thing> FurnitureInView() const;
 	void SortByDepth(std::vector<Thing>& aThings) const;
 	bool ClickTestFrontmost(const std::vector<Thing>& aThings) const;
+	bool ClickTestInView() const;
+	bool ClickTestPaintedDoors() const;
 	bool ClickTestSeen(const std::vector<Thing>& aThings) const;
 	bool ClickTestNear(const std::vector<Thing>& aThings) const;
 	bool IsDrawnHere(display::Node& shown, int iNarrow = 0) const;

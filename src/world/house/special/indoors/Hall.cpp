@@ -341,7 +341,7 @@ bool Hall::MouseUpHandler(const classic::Event& event)
 	// A drag that ends on something is no tap on it.
 	const bool bTap = m_bMouseDown && !m_bMouseIsMove && GetInputMode() == kiInputModeNormal;
 	if (Camera::Instance()->IsActive() || IsBusy() ||
-		(bTap && RoomTap(*this, {event.stageX(), event.stageY()}).ClickTestPeopleInFront()) ||
+		(bTap && RoomTap(*this, {event.stageX(), event.stageY()}).ClickTestPeopleInFront(m_pMysteryBox)) ||
 		(m_pRadio && (bTap || !m_bTouchDown) && m_pRadio->MouseClickHandler(event, x())) ||
 		(bTap && TapOwnThings(ToRoomPoint(event))))
 	{
