@@ -139,8 +139,9 @@ void HudControls::TickControls()
 	} else if (House* pHouse = LoadedHouse(); pHouse && !InTutorial())
 		m_HouseButton->activateWarning(pHouse->NeedsStocked());
 	UpdateMailCounter();
-	m_QuestButton->SetIsGreyed(!UpdateQuestIcon() || IsOpen(Over::Dialog | Over::GhostsWord));
-	PaleBehindGhost();
+	m_QuestButton->SetIsGreyed(!UpdateQuestIcon() ||
+							   IsOpen(Over::Dialog | Over::GhostsWord | Over::RoomEditor));
+	PaleWhatIsHeld();
 	m_WarningButton->setY(m_Hud.GetFriendsBar()->y() - 160); // over the bar's arrow, which may have risen
 }
 
@@ -302,16 +303,20 @@ void HudControls::EnableAllButtons()
 }
 
 // Every frame, for whatever closes meanwhile brings buttons back. Those that were grey before stay so.
-void HudControls::PaleBehindGhost()
+void HudControls::PaleWhatIsHeld()
 {
-	if (!IsOpen(Over::GhostsWord)) {
-		for (ControlButton* pButton : std::exchange(m_aPaledButtons, {}))
-			Grey({pButton}, false);
-		return;
-	}
+	// The tutorial greys them itself. The build button is the way out of the editor.
+	const bool bSpeaking = IsOpen(Over::GhostsWord), bEditing = IsOpen(Over::RoomEditor) && !InTutorial();
+	auto isHeld = [&](const ControlButton* p) { return bSpeaking || (bEditing && p != m_BuildButton); };
+	std::erase_if(m_aPaledButtons, [&](ControlButton* pButton) {
+		if (isHeld(pButton))
+			return false;
+		Grey({pButton}, false);
+		return true;
+	});
 	for (ControlButton* pButton : {m_CharacterButton, m_CameraButton, m_HouseButton, m_ScrapbookButton,
 								   m_ShopButton, m_MailButton, m_BuildButton})
-		if (!pButton->IsGreyed()) {
+		if (isHeld(pButton) && !pButton->IsGreyed()) {
 			pButton->SetIsGreyed(true);
 			m_aPaledButtons.emplace_back(pButton);
 		}

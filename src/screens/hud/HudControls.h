@@ -66,7 +66,7 @@ private:
 	void GreyAllButBuildAndQuest(bool bGreyed);
 	void UpdateMailCounter();
 	bool UpdateQuestIcon();
-	void PaleBehindGhost();
+	void PaleWhatIsHeld();
 
 	// The action, behind the HUD's gate.
 	std::function<void()> Gated(void (HudControls::*pAction)());
@@ -80,7 +80,7 @@ private:
 
 	HudManager& m_Hud;
 	Ref<TextObject> m_MailText;
-	std::vector<Weak<ControlButton>> m_aPaledButtons; // until the ghost has spoken
+	std::vector<Weak<ControlButton>> m_aPaledButtons; // until the ghost has spoken, or the editor ends
 	int m_iNumFacebookRequests = -1;
 	bool m_bRowHidden = false; // faded out, or on its way
 };

@@ -126,6 +126,20 @@ TEST_F(Bars, TheBuildButtonIsThereOnlyWhereFurnitureCanStand)
 	EXPECT_TRUE(Hud().m_BuildButton->IsGreyed());
 }
 
+TEST_F(Bars, WhileFurnitureIsMovedTheButtonsThatDoNotAnswerAreGrey)
+{
+	auto greyed = [] { return std::pair(Hud().m_ShopButton->IsGreyed(), Hud().m_BuildButton->IsGreyed()); };
+	Play("goto 8\nwait 1\ntouch control_edit_room\nwait 0.3\ntouch \"Move\"\nwait 0.1");
+	EXPECT_EQ(greyed(), std::pair(true, false));
+	Ghost::Instance()->ShowText("One moment.");
+	Play("wait 1");
+	EXPECT_EQ(greyed(), std::pair(true, true));
+	Play("touch \"OK\"\nwait 1");
+	EXPECT_EQ(greyed(), std::pair(true, false)) << "the editor is still on";
+	Play("goto 3\nwait 1");
+	EXPECT_FALSE(Hud().m_ShopButton->IsGreyed()) << "and ends with the room";
+}
+
 TEST_F(Bars, TheQuestButtonKeepsPulsingInTheNextHouseUntilItIsTapped)
 {
 	Hud().SetNewQuest();
