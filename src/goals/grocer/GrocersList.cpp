@@ -5,6 +5,7 @@
 #include "engine/utility/TimeFormatter.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
+#include "goals/grocer/WhatCanBeMade.h"
 #include "goals/grocer/screens/GrocerItemCompleteCeremony.h"
 #include "goals/grocer/screens/GrocerListMenu.h"
 #include "platform/base/Clock.h"
@@ -57,10 +58,19 @@ void GrocersList::SellItems(int32_t iItem, int iCount)
 			item.Sell(iCount);
 }
 
+bool GrocersList::IsBeyondPlayer() const
+{
+	return std::ranges::all_of(m_aItems, [](auto& item) { return item.GetNumItemsSold() == 0; }) &&
+		   !std::ranges::all_of(m_aItems,
+								[](auto& item) { return item.HasItem() || CanMake(item.GetType()); });
+}
+
 void GrocersList::Update(double)
 {
 	if (QMR::m_bVisitingMode || !IsUnlocked() || ((m_fOrderTime == 0 || m_bLacksItems) && !GenerateList()))
 		return;
+	if (std::exchange(m_bJustLoaded, false) && IsBeyondPlayer())
+		GenerateList();
 
 	// What was sold in time earns its points, however late the player comes back.
 	if (auto sold = std::ranges::find_if(m_aItems, &GrocersListItem::AwaitsCeremony); sold != m_aItems.end())
@@ -103,6 +113,7 @@ void GrocersList::Load()
 {
 	GetLadder().StartAgainIfClimbed();
 	m_bLacksItems = !std::ranges::all_of(m_aItems, &GrocersListItem::Load);
+	m_bJustLoaded = true;
 }
 
 void GrocersList::SetOrderTime(double fTime)

@@ -35,10 +35,12 @@ public:
 	void SetOrderTime(double fTime);
 
 private:
+	// Older games ordered what couldn't be made yet. An order that the player has begun stays all the same.
+	bool IsBeyondPlayer() const;
 	void Celebrate(GrocersListItem& item);
 
 	const OrderDescription& m_Description;
 	std::vector<GrocersListItem> m_aItems;
 	double m_fOrderTime = 0;
-	bool m_bEnabled = false, m_bLacksItems = false;
+	bool m_bEnabled = false, m_bLacksItems = false, m_bJustLoaded = false;
 };

@@ -6,12 +6,12 @@
 #include "engine/utility/MathsHelper.h"
 #include "game/play/InPlay.h"
 #include "goals/grocer/ChallengeManager.h"
-#include "goals/quest/QuestManager.h"
+#include "goals/grocer/WhatCanBeMade.h"
+#include "goals/quest/QuestGroup.h"
 #include "world/clothing/ClothingManager.h"
 #include "world/furniture/FurnitureManager.h"
 #include "world/house/House.h"
 #include "world/house/special/grounds/Garden.h"
-#include "world/house/special/grounds/Orchard.h"
 #include "world/house/special/grounds/PressingRoom.h"
 #include "world/pets/Pet.h"
 #include "world/pets/PetManager.h"
@@ -32,7 +32,7 @@ template <class Test> void AddOrderGoods(OrderGoods& aGoods, const char* pTable,
 // From the level after the one that brings it.
 bool IsOpenToOrders(const ConsumableSettings& row)
 {
-	return row.m_iLevelUnlocked < PlayerStats::Instance()->GetLevel();
+	return row.m_iLevelUnlocked < PlayerStats::Instance()->GetLevel() && CanMake(row.m_iInventoryIndex);
 }
 
 template <class Kind> bool RoomSupplies(Kind* (HouseRooms::*pGet)() const)
@@ -44,26 +44,21 @@ template <class Kind> bool RoomSupplies(Kind* (HouseRooms::*pGet)() const)
 
 OrderGoods GrocerGoods()
 {
-	constexpr int kiNearFruits = 4, kiOrderedMeals = 37;
+	constexpr int kiOrderedMeals = 37;
 	OrderGoods aGoods;
 	if (!RoomSupplies(&House::GetGarden))
 		return aGoods;
 	AddOrderGoods(aGoods, "Garden", IsOpenToOrders);
-	if (RoomSupplies(&House::GetOrchard)) {
-		const bool bExtended = TheHouse().GetOrchard()->IsExtended();
-		AddOrderGoods(aGoods, "Tree", [=](auto& row) {
-			return IsOpenToOrders(row) && (bExtended || row.m_iType < kiNearFruits);
-		});
-	}
+	AddOrderGoods(aGoods, "Tree", IsOpenToOrders);
 	AddOrderGoods(aGoods, "Oven",
-				  [=](auto& row) { return IsOpenToOrders(row) && row.m_iType < kiOrderedMeals; });
+				  [=](auto& row) { return row.m_iType < kiOrderedMeals && IsOpenToOrders(row); });
 	return aGoods;
 }
 
 OrderGoods SewingGoods()
 {
 	OrderGoods aGoods;
-	AddOrderGoods(aGoods, "Sewing", [](auto& row) { return !Quests().IsQuestUnlocked(row.m_QuestUnlocked); });
+	AddOrderGoods(aGoods, "Sewing", IsOpenToOrders);
 	return aGoods;
 }
 

@@ -50,6 +50,8 @@ FunctionalObject::FunctionalObject(int x, int y, std::string sID, int iType)
 
 FunctionalObject::~FunctionalObject() = default;
 
+bool FunctionalObject::IsInOrder() const { return m_Room && m_Room->IsBuilt(); }
+
 // ---- In its room
 
 void FunctionalObject::EnterBeforeFade() { m_bVisible = true; }
@@ -378,6 +380,18 @@ void FunctionalObject::OfferUpgrades(const UpgradeSettings& settings)
 }
 
 bool FunctionalObject::IsUpgrading() const { return m_pUpgrade && m_pUpgrade->IsUnderWay(); }
+
+std::string FunctionalObject::GetUpgradeDelay() const
+{
+	if (IsUpgrading() || !IsInUse())
+		return "";
+	const double fSeconds = GetTimeInUse();
+	const std::string sWait =
+		fSeconds > 0 ? "It is in use for another " + ProgressBar::ConvertTimeToText(fSeconds) + ". " : "";
+	const bool bMustCollect = m_bStocking || m_bInStock;
+	return sWait + (bMustCollect ? "Take out what it makes, and it offers the upgrade."
+								 : "Then it offers the upgrade.");
+}
 
 void FunctionalObject::Upgrade(int iLevel)
 {

@@ -43,6 +43,8 @@ public:
 	virtual void onSpriteSheetLoaded() { RefreshSprites(); }
 	// For the kinds that begin broken: their quest is done.
 	virtual void SetFixed() {}
+	// Out of its box, in a room that is open, and repaired.
+	virtual bool IsInOrder() const;
 
 	// Where what it shows touches the floor.
 	double GetFootY() const;
@@ -98,6 +100,8 @@ public:
 	virtual void UpgradeObject(bool bPay = true);
 	// From its start until the player completes it.
 	bool IsUpgrading() const;
+	// When it will offer the next one; empty unless its work is in the way.
+	std::string GetUpgradeDelay() const;
 	// The offer of the next model, or of the end of the wait; none when there is neither.
 	UpgradeSign* GetUpgradeSign() const;
 
@@ -155,8 +159,13 @@ protected:
 	bool Hits(display::Node* pShown, double x, double y) const;
 
 	void OfferUpgrades(const UpgradeSettings& settings);
-	// No upgrade is offered meanwhile.
-	virtual bool IsInUse() const { return HasConsumables() || m_bStocking || m_bInStock; }
+	// No upgrade is offered meanwhile. A supply that lasts for ever doesn't keep one away.
+	virtual bool IsInUse() const
+	{
+		return (HasConsumables() && !IsForeverMode()) || m_bStocking || m_bInStock;
+	}
+	// Seconds; 0 when it doesn't end by itself.
+	virtual double GetTimeInUse() const { return GetConsumableTimeRemaining(); }
 
 	// For MouseClick to show; each opening gets a new one.
 	void CreateConsumablesBrowser(StockBrowserOptions options);

@@ -3,6 +3,7 @@
 #include "../../RunningGame.h"
 #include "data/player/inventory/Inventory.h"
 #include "goals/grocer/ChallengeManager.h"
+#include "goals/minigames/caves/CrystalCaves.h"
 #include "world/clothing/ClothingManager.h"
 
 namespace {
@@ -36,6 +37,31 @@ TEST_F(Orders, TheGrocerWantsThreeDifferentThingsThatThePlayerCanMake)
 	}
 }
 
+TEST_F(Orders, NothingIsOrderedThatTheHouseCantMakeYet)
+{
+	constexpr int32_t kiSummerTop = 7600, kiStool = 4600, kiBirdhouse = 4601, kiBench = 4603;
+	const auto wanted = [](int iKind) { return List(iKind).GetDescription().candidates(); };
+	using Goods = std::vector<int32_t>;
+	Play("level 45\nopen garden sewingroom workshop\nquest done YarnDIY\nquest done SewingDIY");
+	EXPECT_EQ(wanted(1), Goods{kiSummerTop});
+	EXPECT_EQ(wanted(2), Goods{kiStool}); // all else takes wax or metal
+
+	// An older save may have such an order, which goes; one that can be filled stays, however it came about.
+	Play("order 2 4603\nwait 8\nrun parts/next_start.play\ngoto workshop\nwait 0.1");
+	EXPECT_EQ(List(2).GetItem(0).GetType(), kiStool);
+	Play("order 2 4603\ngift_furniture CraftingItems 3\nwait 8\nrun parts/next_start.play\ngoto workshop");
+	Play("wait 0.1");
+	EXPECT_EQ(List(2).GetItem(0).GetType(), kiBench);
+
+	Play("open bees\nquest done QueenBee");
+	EXPECT_EQ(std::ranges::count(wanted(2), kiBirdhouse), 1);
+	EXPECT_EQ(std::ranges::count(wanted(2), kiBench), 0);
+	Play("open orchard caves");
+	for (int iChamber = 1; iChamber < 20; ++iChamber)
+		CrystalCaves::Instance()->UnlockRoomByID(iChamber);
+	EXPECT_EQ(std::ranges::count(wanted(2), kiBench), 1);
+}
+
 TEST_F(Orders, WhatWasSoldInTimeIsCelebratedBeforeTheNextOrderComes)
 {
 	Play("open garden\ngoto hall\norder 0 0 7 4000");
@@ -53,7 +79,8 @@ TEST_F(Orders, WhatWasSoldInTimeIsCelebratedBeforeTheNextOrderComes)
 TEST_F(Orders, AGarmentIsHandedOverOnlyByWhoHasIt)
 {
 	const int32_t iGarment = ClothingManager::Instance()->GetCraftingItemInventoryIndex(0);
-	Play("open sewingroom\nquest done 180\nall_tips_seen\norder 1 7600\ngoto sewingroom\nwait 1");
+	Play("open garden sewingroom\nquest done 179\nquest done 180\nall_tips_seen\norder 1 7600\ngoto "
+		 "sewingroom\nwait 1");
 	List(1).ShowList();
 	Play("wait 0.5\ntouch \"Sell\"\nwait 1\nexpect no \"from your inventory\"\ntouch CloseButton\nwait 0.5");
 

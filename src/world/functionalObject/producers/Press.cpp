@@ -10,6 +10,7 @@
 static ProducerSettings PressSettings()
 {
 	return {
+		.uiQuest = QuestGroup::kiQuestPressingMatter,
 		.sCaption = "Pressing: {name}",
 		.bHoldsFromStart = false,
 		.record = {.bSavesEnd = true},
@@ -52,7 +53,7 @@ void Press::Exit()
 
 void Press::MouseClick(const Vec2F& vTap)
 {
-	if (IsQuestDone(QuestGroup::kiQuestPressingMatter))
+	if (IsInOrder())
 		RecipeProducer::MouseClick(vTap);
 	else if (CanOpen())
 		Ghost::Instance()->ShowText(

@@ -34,6 +34,11 @@ Producer::Producer(int x, int y, int iType, ProducerSettings settings)
 
 Producer::~Producer() { StopCraftingSound(); }
 
+bool Producer::IsInOrder() const
+{
+	return FunctionalObject::IsInOrder() && (!m_Settings.uiQuest || IsQuestDone(*m_Settings.uiQuest));
+}
+
 std::string Producer::Worded(std::string sText) const
 {
 	auto Fill = [&](std::string_view sGap, const std::string& sWord) {

@@ -25,6 +25,7 @@ public:
 	void Update(double fSeconds) override;
 	void SetupAnimation() override { ShowState(); }
 	void RefreshSprites() override;
+	bool IsInOrder() const override;
 	bool ClickSkipButton(double x, double y) override;
 	bool IsInside(double x, double y) override;
 
@@ -65,6 +66,7 @@ protected:
 	// The time is up. True when the job goes on with another phase.
 	virtual bool BeginNextPhase() { return false; }
 	virtual std::string GetSkipQuestion() const { return m_Settings.skip.sQuestion; }
+	double GetTimeInUse() const override { return GetCookTimeRemaining(); }
 
 	// ---- What it has for that
 

@@ -53,8 +53,9 @@ struct ProducerSettings
 		int iType = kiNoLog;
 	};
 
-	std::string sCaption = "{name}"; // over it while it works
-	bool bHoldsFromStart = true;	 // for quests; otherwise it holds only what is finished
+	std::optional<uint32_t> uiQuest{}; // that brings or repairs it
+	std::string sCaption = "{name}";   // over it while it works
+	bool bHoldsFromStart = true;	   // for quests; otherwise it holds only what is finished
 	Record record{};
 	Skip skip{};
 	Look look{};

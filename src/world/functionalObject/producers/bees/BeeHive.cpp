@@ -10,6 +10,7 @@
 static ProducerSettings HiveSettings()
 {
 	return {
+		.uiQuest = QuestGroup::kiQuestQueenBee,
 		.sCaption = "The bees are busy, busy, busy! - honey ready in",
 		.bHoldsFromStart = false,
 		.record = {.iCodeOfFirstRow = 0, .iWorkingState = BeeHive::kiStatePollinateNew},
@@ -34,7 +35,7 @@ void BeeHive::MouseClick(const Vec2F&)
 {
 	if (!CanOpen())
 		return;
-	if (!IsQuestDone(QuestGroup::kiQuestQueenBee))
+	if (!IsInOrder())
 		Ghost::Instance()->ShowText(
 			"The hive is empty.There are new quests for you to get the hive buzzing again!");
 	else if (IsIdle())

@@ -41,6 +41,7 @@ ProducerSettings FarmAnimal::SettingsOf(int iType)
 {
 	const Livestock& animal = LivestockOf(iType);
 	ProducerSettings settings = UsualSettings();
+	settings.uiQuest = animal.uiQuest;
 	settings.look = {.sSheet = "farmroom",
 					 .vFoot = {120, kfGrazingLine},
 					 .vPanel = {120, kfGrazingLine - animal.fHeight - 55}};

@@ -6,6 +6,7 @@
 ProducerSettings OldMachine::SettingsOf(const Model& model)
 {
 	ProducerSettings settings = UsualSettings();
+	settings.uiQuest = model.uiQuest;
 	settings.look = {
 		.sSheet = "sewingroom", .vFoot = {110, 170}, .vPanel = {110, -95}, .vSmoke = Vec2F(30, 0)};
 	settings.sounds.sWork = model.pSound;
