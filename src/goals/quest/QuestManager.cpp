@@ -135,6 +135,15 @@ bool QuestManager::IsAskedFor(const std::function<bool(const QuestTask&)>& isIt)
 	});
 }
 
+bool QuestManager::WillBeAskedFor(const std::function<bool(const QuestTask&)>& isIt) const
+{
+	for (const QuestGroup* pGroup : m_pWaitingQuests)
+		for (const QuestData* pPage : pGroup->GetPages())
+			if (std::ranges::any_of(pPage->GetTasks(), [&](const QuestTask* pTask) { return isIt(*pTask); }))
+				return true;
+	return false;
+}
+
 bool QuestManager::isQuestCompletionActive() const
 {
 	return std::ranges::any_of(m_pActiveQuests, &QuestGroup::IsComplete);

@@ -54,6 +54,8 @@ public:
 	const Groups& GetActiveQuests() const { return m_pActiveQuests; }
 	// An open page has such a task, and it isn't done yet.
 	bool IsAskedFor(const std::function<bool(const QuestTask&)>& isIt) const;
+	// A quest that waits for others has such a task.
+	bool WillBeAskedFor(const std::function<bool(const QuestTask&)>& isIt) const;
 	// A page is done, and the next look at the tasks will find it.
 	bool isQuestCompletionActive() const;
 

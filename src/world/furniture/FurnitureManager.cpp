@@ -11,6 +11,7 @@
 #include "screens/dialogs/ConfirmationDialog.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "screens/hud/widgets/ProgressBar.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/Person.h"
 #include "world/furniture/Bed.h"
@@ -107,24 +108,29 @@ uint32_t FurnitureManager::GetNumberOfOwnedFurnitureFamilyRooms() const
 	return uiPieces;
 }
 
-static std::string UpgradeTakes(const Room& room)
+// When the room can have its next upgrade. The advice to begin it is left out where the player can't.
+static std::string AboutUpgrade(const Room& room, const std::string& sAdvice = "")
 {
+	constexpr int kiFirstLevelToUpgrade = 6;
+	if (PlayerStats::Instance()->GetLevel() < kiFirstLevelToUpgrade)
+		return "You will be able to upgrade this room when you reach level 7.";
+	if (room.m_bUpgrading)
+		return "Its upgrade will be finished in " + room.m_pProgressBar->GetTimeText(true) + ".";
 	const RoomStats& stats = GameStats::Instance()->GetRoomStats(room.GetRoomID());
 	const double fTime = room.m_iUpgradeLevel == 0 ? stats.m_fUpgrade1Time : stats.m_fUpgrade2Time;
-	return " That takes " + std::to_string(int(fTime / GameStats::ToTime(1))) + " hours.";
+	return sAdvice + "That takes " + std::to_string(int(fTime / GameStats::ToTime(1))) + " hours.";
 }
 
 bool FurnitureManager::CanPlaceFurniture(bool bReplacing) const
 {
-	constexpr int kiPiecesPerLevel = 4, kiLargestRoom = 2, kiFirstLevelToUpgrade = 6;
+	constexpr int kiPiecesPerLevel = 4, kiLargestRoom = 2;
 	const Room* pRoom = HudManager::CurrentRoom();
 	if (bReplacing || pRoom->GetNumFurnitureInRoom() < kiPiecesPerLevel * (pRoom->m_iUpgradeLevel + 1))
 		return true;
-	std::string sWayOut = "Upgrade this room to add more." + UpgradeTakes(*pRoom);
-	if (!pRoom->IsFamilyRoom() || pRoom->m_iUpgradeLevel == kiLargestRoom)
-		sWayOut = "Place some furniture into storage to add more.";
-	else if (PlayerStats::Instance()->GetLevel() < kiFirstLevelToUpgrade)
-		sWayOut = "You will be able to upgrade this room when you reach level 7.";
+	std::string sWayOut = "Place some furniture into storage to add more.";
+	if (pRoom->IsFamilyRoom() && pRoom->m_iUpgradeLevel < kiLargestRoom)
+		sWayOut = AboutUpgrade(*pRoom, "Upgrade this room to add more. ") +
+				  " Until then, place some furniture into storage.";
 	Ghost::Instance()->ShowText("You have reached the maximum amount of furniture for this size of room. " +
 								sWayOut);
 	return false;
@@ -136,8 +142,8 @@ bool FurnitureManager::CanPlaceFireplace(bool bReplacing) const
 	auto isFireplace = [](FurnitureObject* p) { return !p->m_bStored && p->GetCategory() == "Fireplaces"; };
 	if (pRoom->m_iUpgradeLevel < 1)
 		Ghost::Instance()->ShowText(
-			"\nYou'll have to upgrade this room to 'Comfort' before you can add a fireplace." +
-			UpgradeTakes(*pRoom));
+			"\nYou'll have to upgrade this room to 'Comfort' before you can add a fireplace. " +
+			AboutUpgrade(*pRoom));
 	else if (!bReplacing && std::ranges::any_of(pRoom->GetFurniture(), isFireplace))
 		Ghost::Instance()->ShowText("\nI'm afraid we're only allowed one fireplace in any one room!");
 	else

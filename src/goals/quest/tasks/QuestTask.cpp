@@ -1,6 +1,7 @@
 #include "goals/quest/tasks/QuestTask.h"
 
 #include "data/config/GameConfig.h"
+#include "data/tables/catalogues/FurnitureSettings.h"
 #include "goals/quest/QuestData.h"
 #include "goals/quest/tasks/TaskProgress.h"
 #include "goals/quest/tasks/TaskSkipFee.h"
@@ -55,6 +56,21 @@ void QuestTask::SetText(const std::string& sText, Person* pNamed)
 std::string QuestTask::GetText() const
 {
 	return m_pNamed ? QuestData::ProcessTaskCommands(m_sTaskString, m_pNamed) : m_sTextAsSet;
+}
+
+bool QuestTask::IsAboutPiece(const FurnitureSettings& piece) const
+{
+	return piece.m_category == m_sTargetString &&
+		   ((m_iTaskType == kiQuestTaskTypeBuyFurniture && piece.m_iCost >= m_iTargetItem) ||
+			(m_iTaskType == kiQuestTaskTypePlaceFurniture && piece.m_index == m_iTargetFurnitureID));
+}
+
+std::string QuestTask::GetHelpText() const
+{
+	const FunctionalObject* pObject = m_pTargetFunctionalObject;
+	const bool bUpgrade = m_iTaskType == kiQuestTaskTypeUpgradeFunctionalItem && pObject;
+	const std::string sDelay = bUpgrade ? pObject->GetUpgradeDelay() : "";
+	return sDelay.empty() ? m_sHelpTextString : sDelay;
 }
 
 std::string QuestTask::GetIconPath() const

@@ -5,6 +5,7 @@
 class FunctionalObject;
 class Person;
 class Room;
+struct FurnitureSettings;
 
 // One thing that a page of a quest asks for. Most tasks look at the house to see how they stand
 // (TaskProgress); some are told of the player's deeds. TaskTypes aims them at their targets, and TaskSkipFee
@@ -30,6 +31,10 @@ public:
 	// The player's line. Whoever it names in %GetFullName% or %GetPossesiveName% may be renamed later.
 	void SetText(const std::string& sText, Person* pNamed);
 	std::string GetText() const;
+	// Such a piece is what it wants, whichever room it has to stand in.
+	bool IsAboutPiece(const FurnitureSettings& piece) const;
+	// Where and how; empty when there is nothing to say.
+	std::string GetHelpText() const;
 	// The picture's path; empty for none.
 	std::string GetIconPath() const;
 

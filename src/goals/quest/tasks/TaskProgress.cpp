@@ -89,13 +89,7 @@ bool Sold(Task& task)
 
 bool Furnished(Task& task)
 {
-	int iCount = 0;
-	for (const Room* pRoom : TheHouse().GetRooms())
-		if (!task.m_pTargetRoom || pRoom == task.m_pTargetRoom)
-			iCount += std::ranges::count_if(pRoom->GetFurniture(), [&](const FurnitureObject* pPiece) {
-				return !pPiece->m_bStored && pPiece->m_Settings.m_iCost >= task.m_iTargetItem &&
-					   pPiece->GetCategory() == task.m_sTargetString;
-			});
+	const int iCount = TaskProgress::CountFurniture(task);
 	return Reaches(task, std::min(iCount, task.m_iTargetVariable)) && iCount > 0;
 }
 
@@ -148,6 +142,8 @@ bool IsMet(Task& task)
 	// Furniture.
 	case Task::kiQuestTaskTypeBuyFurniture:
 		return Furnished(task);
+	case Task::kiQuestTaskTypePlaceFurniture: // or its placing was reported
+		return pRoom && TaskProgress::CountFurniture(task) > 0;
 	case Task::kiQuestTaskTypeOwnXFurniture:
 		return Reaches(task, FurnitureManager::Instance()->GetNumberOfOwnedFurnitureFamilyRooms());
 	case Task::kiQuestTaskTypeChangeWallpaper:
@@ -203,7 +199,7 @@ bool IsMet(Task& task)
 	case Task::kiQuestTaskTypeVisitNeighbour:
 		return GameMain::Instance()->neighbourVisitID() == task.m_sTargetString;
 
-	default: // using and placing furniture are reported
+	default: // using furniture is reported
 		return false;
 	}
 }
@@ -216,6 +212,18 @@ void TaskProgress::Evaluate(QuestTask& task)
 	const bool bCanLapse = task.m_iTaskType == QuestTask::kiQuestTaskTypeMemberEra ||
 						   task.m_iTaskType == QuestTask::kiQuestTaskTypeAddFamilyMember;
 	task.m_bComplete = task_progress::IsMet(task) || (task.m_bComplete && !bCanLapse);
+}
+
+int TaskProgress::CountFurniture(const QuestTask& task)
+{
+	int iCount = 0;
+	for (const Room* pRoom : TheHouse().GetRooms())
+		if (!task.m_pTargetRoom || pRoom == task.m_pTargetRoom)
+			iCount += std::ranges::count_if(pRoom->GetFurniture(), [&](const FurnitureObject* pPiece) {
+				const bool bOnTrial = !pPiece->m_bShouldSave;
+				return !pPiece->m_bStored && !bOnTrial && task.IsAboutPiece(pPiece->m_Settings);
+			});
+	return iCount;
 }
 
 int32_t TaskProgress::DirtCleanedFor(const QuestTask& task)

@@ -9,6 +9,8 @@ class TaskProgress
 {
 public:
 	static void Evaluate(QuestTask& task);
+	// The pieces that a task about furniture wants, as far as they stand where it wants them.
+	static int CountFurniture(const QuestTask& task);
 
 	// What a task also reads when it is set, to have something to compare with.
 	static int32_t DirtCleanedFor(const QuestTask& task);

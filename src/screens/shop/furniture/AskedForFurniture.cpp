@@ -4,6 +4,7 @@
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestManager.h"
 #include "goals/quest/tasks/QuestTask.h"
+#include "goals/quest/tasks/TaskProgress.h"
 #include "world/house/room/Room.h"
 
 static bool IsAbout(const QuestTask& task, const std::string& sCategory, const Room& room)
@@ -21,9 +22,15 @@ bool AskedForFurniture::IsAskedFor(const std::string& sCategory, const Room& roo
 bool AskedForFurniture::IsAskedFor(const FurnitureSettings& row, const Room& room)
 {
 	return Quests().IsAskedFor([&](const QuestTask& task) {
-		return IsAbout(task, row.m_category, room) &&
-			   (task.m_iTaskType == QuestTask::kiQuestTaskTypePlaceFurniture
-					? row.m_index == task.m_iTargetFurnitureID
-					: row.m_iCost >= task.m_iTargetItem);
+		return task.IsAboutPiece(row) && (!task.m_pTargetRoom || task.m_pTargetRoom == &room);
 	});
+}
+
+bool AskedForFurniture::HasToStandIn(const Room& room, const FurnitureSettings& row)
+{
+	auto isMissing = [&](const QuestTask& task) {
+		return task.m_pTargetRoom == &room && task.IsAboutPiece(row) &&
+			   TaskProgress::CountFurniture(task) < std::max(task.m_iTargetVariable, 1);
+	};
+	return Quests().IsAskedFor(isMissing) || Quests().WillBeAskedFor(isMissing);
 }

@@ -7,4 +7,6 @@ struct FurnitureSettings;
 namespace AskedForFurniture {
 bool IsAskedFor(const std::string& sCategory, const Room& room);
 bool IsAskedFor(const FurnitureSettings& row, const Room& room);
+// No other room would do, and it is still missing there. The quest may yet wait for another.
+bool HasToStandIn(const Room& room, const FurnitureSettings& row);
 } // namespace AskedForFurniture

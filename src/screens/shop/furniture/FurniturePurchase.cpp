@@ -17,6 +17,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/browser/HudAssetBrowserTile.h"
+#include "screens/shop/furniture/AskedForFurniture.h"
 #include "screens/shop/furniture/RoomSurface.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
@@ -66,9 +67,11 @@ bool FurniturePurchase::IsPossible() const
 {
 	const FurnitureManager* pManager = FurnitureManager::Instance();
 	const bool bReplacing = m_Replaced != nullptr;
+	// What somebody wants in this room finds a place there, however full it is.
+	const bool bHasPlace = bReplacing || AskedForFurniture::HasToStandIn(*m_Room, m_Row);
 	const bool bRoomTakesIt = m_pSurface						 ? m_pSurface->rowIn(*m_Room) != m_Row.m_index
 							  : m_Row.m_category == "Fireplaces" ? pManager->CanPlaceFireplace(bReplacing)
-																 : pManager->CanPlaceFurniture(bReplacing);
+																 : pManager->CanPlaceFurniture(bHasPlace);
 	const Purchase purchase{.price = IsInStorage() ? ShopPrice() : m_Price,
 							.bOfferJewels = CoinsAreWorthTheirJewels(m_Row)};
 	return bRoomTakesIt && purchase.Affordable();
