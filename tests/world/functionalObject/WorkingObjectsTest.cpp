@@ -125,6 +125,23 @@ TEST_F(WorkingObjects, AnUpgradeWaitsForTheWashAndIsNotSkippedOnceItIsOver)
 		 "\"Complete\"");
 }
 
+// Otherwise a quest that asks for the better model could never be done.
+TEST_F(WorkingObjects, WhatLastsForEverStepsAsideForAnUpgradeAndIsKept)
+{
+	constexpr int kiFilmClub = 6, kiLaundryMaid = 5;
+	Play("open laundry\nlitter laundry 0\nlitter livingroom 0\nlevel 10\ncoins 3000\nwait 8");
+	Objects().AddOwnedAppliances();
+	FunctionalObject& tv = *Objects().m_pDVDPlayer;
+	EXPECT_TRUE(tv.AddConsumable(kiFilmClub) && Objects().m_pWashingMachine->AddConsumable(kiLaundryMaid));
+	tv.SetState(FunctionalObject::kiStateStocked);
+	Play("goto laundry\nface WashingMachine\nwait 0.1\nexpect \"CleenEzee\"");
+	Play("goto livingroom\nface DVDPlayer\nwait 0.1\ntouch \"Upgrade To\"\nwait 1\ntouch \"YES\"\nwait 8");
+	Play("run parts/next_start.play\nexpect holds DVDPlayer 7\ngoto livingroom\nface DVDPlayer");
+	Objects().ProgressTime(240 * 60);
+	Play("wait 1\ntouch \"OK\"\nwait 1\ntouch \"Complete\"\nwait 8");
+	Play("run parts/next_start.play\nexpect model DVDPlayer 1\nexpect holds DVDPlayer 7");
+}
+
 TEST_F(WorkingObjects, AnEarlyUnlockOpensOneRowOfOneAppliance)
 {
 	Play(R"(jewels 100

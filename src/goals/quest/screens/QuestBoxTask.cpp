@@ -104,7 +104,7 @@ std::string QuestBoxTask::GetText() const
 	if (m_eState == State::ConfirmingSkip)
 		return "Are you sure you wish to skip this task? It will cost you " + std::to_string(iFee) +
 			   (iFee > 1 ? " quill jewels." : " quill jewel.");
-	return m_eState == State::ShowingHelp ? m_pTask->m_sHelpTextString : m_pTask->GetText();
+	return m_eState == State::ShowingHelp ? m_pTask->GetHelpText() : m_pTask->GetText();
 }
 
 std::string QuestBoxTask::GetProgress() const

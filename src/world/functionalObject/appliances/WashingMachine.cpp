@@ -26,15 +26,16 @@ void WashingMachine::SetupAnimation()
 	m_pFlashSprite->SetAnimation("STILL_FRAME");
 }
 
-bool WashingMachine::IsInUse() const { return Basket().Full(); }
+bool WashingMachine::IsInUse() const { return Basket().Full() && !Basket().IsForeverMode(); }
+double WashingMachine::GetTimeInUse() const { return Basket().GetConsumableTimeRemaining(); }
 
 void WashingMachine::Update(double fSeconds)
 {
 	Appliance::Update(fSeconds);
 	if (!m_bVisible || !m_pFlashSprite)
 		return;
-	if (IsInUse() != m_pFlashSprite->IsAnimation("RUNNING"))
-		m_pFlashSprite->SetAnimation(IsInUse() ? "RUNNING" : "STILL_FRAME");
+	if (Basket().Full() != m_pFlashSprite->IsAnimation("RUNNING"))
+		m_pFlashSprite->SetAnimation(Basket().Full() ? "RUNNING" : "STILL_FRAME");
 	m_pFlashSprite->Update(fSeconds);
 }
 
@@ -42,7 +43,7 @@ void WashingMachine::MouseClick(const Vec2F&)
 {
 	if (!CanOpen())
 		return;
-	if (IsInUse())
+	if (Basket().Full())
 		return Refuse("Please wait until the washing machine has finished before putting another wash on.");
 	Bounce();
 	OpenShop({.sTitle = "Washing Machine"});

@@ -16,4 +16,5 @@ public:
 
 private:
 	bool IsInUse() const override;
+	double GetTimeInUse() const override;
 };

@@ -256,7 +256,8 @@ void ObjectUpgrade::CompleteUpgrade()
 	m_UpgradeBox->Burst();
 	m_Object.m_pLook->setVisible(true);
 	m_Object.Upgrade(m_Object.GetUpgradeLevel() + 1);
-	m_Object.m_iState = FunctionalObject::kiStateIdle;
+	m_Object.m_iState =
+		m_Object.HasConsumables() ? FunctionalObject::kiStateStocked : FunctionalObject::kiStateIdle;
 	m_Object.SetDirty();
 }
 
