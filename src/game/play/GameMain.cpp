@@ -207,7 +207,7 @@ void GameMain::BeginSaving()
 		StartOfflinePlay();
 		RefundRelativeSlot();
 	}
-	PerformSave({.bEvenIfDisabled = true});
+	PerformSave({.bEvenIfDisabled = true, .bWhileVisiting = true}); // a visit counts from the arrival on
 }
 
 void GameMain::BeginOccasions()

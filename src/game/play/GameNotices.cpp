@@ -101,8 +101,7 @@ static void GiveUpSave() { GameDataManager::Instance()->SkipRefusedFile(); }
 
 static void GiveUpVisit()
 {
-	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
-	QMR::ComeHome();
+	GameMain::Instance()->TurnBack();
 	QMR::RequestNewGameState(QMR::kiGameStateReloadHouse);
 }
 

@@ -155,6 +155,7 @@ Value GameSaving::GatherChanges()
 	if (QMR::m_bVisitingMode) {
 		Put(save, "PlayerStats", pPlayer->GetAsServerDataObjectVisitingMode());
 		Put(save, "Inventory", Inventory::Instance()->GetItemArray());
+		Put(save, "QuestProgress", m_Game.GetQuestManager()->TakeDoneByVisit());
 	} else {
 		Put(save, "PlayerStats", pPlayer->GetAsServerDataObject());
 		GatherHouse(save);

@@ -6,7 +6,8 @@
 struct SaveOptions
 {
 	bool bEvenIfDisabled = false;
-	bool bWhileVisiting = false; // on a visit only the purse and the inventory are saved
+	// On a visit only the purse, the inventory and the visit itself are saved.
+	bool bWhileVisiting = false;
 };
 
 // The one place where what has changed is gathered and sent off. Whoever changes something marks it in their

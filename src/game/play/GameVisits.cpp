@@ -7,6 +7,7 @@
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/FacebookRequestHistory.h"
+#include "online/server/ServerManager.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
 #include "screens/hud/HudManager.h"
@@ -42,6 +43,13 @@ void GameVisits::LeaveForHome()
 		pExterior->StopAudio();
 	QMR::ComeHome();
 	LeaveHouse();
+}
+
+void GameVisits::TurnBack()
+{
+	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
+	m_NeighbourVisitID.clear();
+	QMR::ComeHome();
 }
 
 bool GameVisits::IsVisiting(const std::string& sUserID) const

@@ -14,6 +14,8 @@ public:
 
 	void VisitNeighbour(const std::string& sUserID, bool bFacebookPlayer);
 	void GoHome();
+	// Home again from a house that never came, which was no visit.
+	void TurnBack();
 
 	// The last one visited.
 	const std::string& neighbourVisitID() const { return m_NeighbourVisitID; }

@@ -260,8 +260,7 @@ void InitialConnectionScreen::TurnBack()
 	// A house that has just come must not be loaded as the player's own.
 	if (!LoginHandler::Instance()->GetHouseData().is_null())
 		return;
-	ServerManager::Instance()->KillRequest(ServerManager::kiRequestGetNeighbourHouse);
-	QMR::ComeHome();
+	GameMain::Instance()->TurnBack();
 	SetState(&Self::GetHouseData);
 }
 

@@ -28,6 +28,7 @@ QuestManager::~QuestManager() = default;
 void QuestManager::Init()
 {
 	m_pWaitingQuests = m_pActiveQuests = m_pCompletedQuests = m_pQuestsToSave = {};
+	m_DoneByVisit = Value::array();
 	m_pLastCompletedQuest = nullptr;
 	m_pQuestBox = New<QuestBox>();
 	m_pQuestCompleteBox = New<QuestCompleteBox>();
@@ -311,6 +312,8 @@ Value QuestManager::SaveAllQuestProgress()
 
 Value QuestManager::GetQuestProgressList() { return DueTasksOf(std::exchange(m_pQuestsToSave, {})); }
 
+Value QuestManager::TakeDoneByVisit() { return std::exchange(m_DoneByVisit, Value::array()); }
+
 // ---- Restoring
 
 void QuestManager::InitFromServerData(const Value& document)
@@ -324,6 +327,8 @@ void QuestManager::InitFromServerData(const Value& document)
 
 void QuestManager::InitQuestsFromServerData(const Value& tasks)
 {
+	if (QMR::m_bVisitingMode)
+		return CountVisit(tasks);
 	TriggerActiveQuests(tasks);
 	for (const Value& entry : ListOf(tasks))
 		if (QuestGroup* pGroup = FindGroup(m_pActiveQuests, IntOf(entry, "QuestID")))
@@ -332,6 +337,30 @@ void QuestManager::InitQuestsFromServerData(const Value& tasks)
 	for (QuestGroup* pGroup : m_pActiveQuests)
 		if (!pGroup->KnowsPagesPaid())
 			pGroup->SetPagesPaid(pGroup->GetCurrentQuestStage());
+}
+
+// The player's quests rest at a neighbour's, and yet one may have asked for this very visit. The game may end
+// here, so the task is saved as done from here.
+void QuestManager::CountVisit(const Value& tasks)
+{
+	for (Value task : ListOf(tasks))
+		if (IntOf(task, "TaskComplete") == 0 && AsksForVisit(task)) {
+			task["TaskComplete"] = 1;
+			m_DoneByVisit.push_back(std::move(task));
+		}
+}
+
+bool QuestManager::AsksForVisit(const Value& savedTask) const
+{
+	const int iPage = IntOf(savedTask, "QuestPage");
+	if (IntOf(savedTask, "TaskType") != QuestTask::kiQuestTaskTypeVisitNeighbour ||
+		iPage > IntOf(savedTask, "PagesPaid")) // a page that is still to come
+		return false;
+	const pugi::xml_node quest = m_Tables.GetQuestXML(IntOf(savedTask, "QuestID"));
+	const QuestTables::Rows aRows = m_Tables.GetQuestTasksXML(quest.child_value("ID"), iPage);
+	const uint32_t uiRow = IntOf(savedTask, "TaskID");
+	return uiRow < aRows.size() &&
+		   aRows[uiRow].child_value("Variable1") == GameMain::Instance()->neighbourVisitID();
 }
 
 void QuestManager::TriggerActiveQuests(const Value& tasks)

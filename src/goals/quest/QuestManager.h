@@ -103,6 +103,8 @@ public:
 	// The changed tasks of the running quests, and then those of pages that have ended since the last save.
 	Value SaveAllQuestProgress();
 	Value GetQuestProgressList();
+	// At a neighbour's: the player's own tasks that asked for the visit.
+	Value TakeDoneByVisit();
 	// What has changed goes into the next save, also if no poll comes before it.
 	void UpdateQuestSaveList();
 
@@ -119,6 +121,8 @@ private:
 	void ReleaseWaitingQuest();
 	void TriggerQuestComplete();
 	void OnQuestCompleteBoxClosedShowQuestMenu();
+	void CountVisit(const Value& tasks);
+	bool AsksForVisit(const Value& savedTask) const;
 	void TriggerActiveQuests(const Value& tasks);
 	void CyclePartiallyCompletedQuests();
 	void ForEachCurrentTask(const std::function<void(QuestTask&)>& report);
@@ -130,6 +134,7 @@ private:
 	// A quest waits for others, is active, and at the end of each page queues for its celebration.
 	Groups m_pWaitingQuests, m_pActiveQuests, m_pCompletedQuests;
 	Groups m_pQuestsToSave;
+	Value m_DoneByVisit;
 	Ref<QuestGroup> m_pLastCompletedQuest;
 	Ref<QuestBox> m_pQuestBox;
 	Ref<QuestCompleteBox> m_pQuestCompleteBox;
