@@ -116,6 +116,8 @@ void Tutorial::Resume(int iState)
 	HudManager::Instance()->EnableFriends();
 	HudManager::Instance()->GetFriendsBar()->HideButtons(true);
 	tutorial::RestoreProps(iState);
+	// The first step begins when the room has faded in, and the player may tap a door before that.
+	tutorial::LeaveOpen(nullptr);
 
 	if (iState == kiTutorialStateStart) {
 		AnalyticsManager::Instance()->TrackEvent("Tutorial Started");

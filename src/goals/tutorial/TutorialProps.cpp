@@ -50,8 +50,9 @@ void RestoreProps(int iState)
 
 void LeaveOpen(const Room* pRoom)
 {
-	for (Door* pDoor : HudManager::CurrentRoom()->GetAllDoors())
-		pDoor->Lock(!pRoom || !pDoor->LeadsTo(pRoom));
+	for (Room* pFrom : TheHouse().GetRooms())
+		for (Door* pDoor : pFrom->GetAllDoors())
+			pDoor->Lock(!pRoom || !pDoor->LeadsTo(pRoom));
 }
 
 void LookAtTelevision()

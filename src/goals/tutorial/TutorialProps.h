@@ -15,7 +15,7 @@ Room* Kitchen();
 // What a game that goes on from that checkpoint must find, and no save holds.
 void RestoreProps(int iState);
 
-// All doors of the room in view are locked, but the one that leads there.
+// All doors of the house are locked, but those that lead there.
 void LeaveOpen(const Room* pRoom);
 // The living room's right end, with the television and the kitchen's door.
 void LookAtTelevision();
