@@ -95,6 +95,7 @@ void GamePrompts::NoteWaitingPrompts(bool afterReconnect)
 			m_bShowFacebookNotifications = true;
 	}
 	m_bFBRewardJewels |= LocalStorage::Instance()->GetBoolean(GiftHandler::ksLoginGiftDue);
+	GiftHandler::Instance()->RecallComeBackGift();
 }
 
 void GamePrompts::UpdateTerms()
@@ -112,6 +113,9 @@ void GamePrompts::UpdateGifts()
 		return;
 
 	GiftHandler* pGifts = GiftHandler::Instance();
+	// The tutorial saves nothing between its checkpoints: a gift would be noted as taken, and its pay lost.
+	if (Tutorial::Instance()->Running() && !pGifts->IsNextRefused())
+		return;
 	if (pGifts->GiftAwarded() && pGifts->GiftChecked())
 		m_Game.RunMenu("Gift Popup");
 	else if (m_bFBRewardJewels && !Inventory::Instance()->HasItem(InventoryItem::kiItemFacebookJewelReward)) {

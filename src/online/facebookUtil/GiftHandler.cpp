@@ -1,6 +1,7 @@
 #include "online/facebookUtil/GiftHandler.h"
 
 #include "data/player/PlayerStats.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/tutorial/Tutorial.h"
@@ -15,6 +16,8 @@
 
 // Seconds. Play doesn't begin before a link's check has ended.
 static constexpr double kfGiftCheckPatience = 10;
+// In the local store from the notification until its gift is shown.
+static constexpr const char* ksComeBackGiftDue = "ComeBackGiftDue";
 
 struct GiftHandler::Check
 {
@@ -89,6 +92,14 @@ void GiftHandler::AddNotificationGift(const std::string& sGift, double fTimestam
 	m_ComeBack = Gift::FromNotification(sGift);
 	m_bComeBackAdded = m_ComeBack.has_value();
 	m_fComeBackTime = fTimestamp * 1000;
+	if (m_ComeBack)
+		LocalStorage::Instance()->SetString(ksComeBackGiftDue, sGift);
+}
+
+void GiftHandler::RecallComeBackGift()
+{
+	if (const auto sGift = LocalStorage::Instance()->GetString(ksComeBackGiftDue))
+		AddNotificationGift(*sGift);
 }
 
 void GiftHandler::UpdateCRMReward()
@@ -98,7 +109,7 @@ void GiftHandler::UpdateCRMReward()
 	Gift gift = *std::exchange(m_ComeBack, {});
 	const PlayerStats* pPlayer = PlayerStats::Instance();
 	if (pPlayer->DetectTimeCheat() || (m_fComeBackTime != 0 && !pPlayer->TimestampValid(m_fComeBackTime)))
-		return;
+		return LocalStorage::Instance()->DeleteItem(ksComeBackGiftDue);
 	gift.sSender = ServerManager::Instance()->GetUserID();
 	StartCheck(std::move(gift), [] {});
 }
@@ -160,6 +171,8 @@ void GiftHandler::TakeNextGift()
 {
 	m_Shown = std::move(m_aWaiting.front());
 	m_aWaiting.pop_front();
+	if (m_Shown->eSource == Gift::Source::ComeBack)
+		LocalStorage::Instance()->DeleteItem(ksComeBackGiftDue);
 	// A link may have been followed again before its gift was taken.
 	if (m_Shown->eRefusal == Gift::Refusal::None && m_Shown->eSource != Gift::Source::SocialLogin &&
 		!m_Accepted.insert({ServerManager::Instance()->GetUserID(), m_Shown->sSender, m_Shown->sID}).second)

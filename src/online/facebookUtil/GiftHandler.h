@@ -42,12 +42,16 @@ public:
 	void AddFacebookLoginGift();
 	// "kind:amount:gift id", and when it was due in seconds. Only the first of a run counts.
 	void AddNotificationGift(const std::string& sGift, double fTimestamp = 0);
+	// One that was not shown before the last run ended.
+	void RecallComeBackGift();
 	void UpdateCRMReward();
 
 	// ---- The popup
 
 	// One waits to be shown.
 	bool GiftAwarded() const { return !m_aWaiting.empty(); }
+	// And there is only bad news of it.
+	bool IsNextRefused() const { return GiftAwarded() && m_aWaiting[0].eRefusal != Gift::Refusal::None; }
 	// The next one is the one that is shown.
 	void TakeNextGift();
 	std::string GetGiftAwardHeaderText() const { return m_Shown ? m_Shown->Header() : ""; }

@@ -7,6 +7,7 @@
 #include "goals/tutorial/Tutorial.h"
 #include "goals/tutorial/TutorialGuide.h"
 #include "goals/tutorial/TutorialPointer.h"
+#include "online/facebookUtil/GiftHandler.h"
 #include "platform/base/Value.h"
 #include "platform/script/ShownTexts.h"
 #include "world/furniture/RoomEditor.h"
@@ -111,4 +112,16 @@ TEST_F(PatientBeginner, WaitsForTheBuildersAndPaysNoJewel)
 		arrow tap
 		wait until tutorial 2
 		expect jewels 50)");
+}
+
+TEST_F(PatientBeginner, GetsTheComeBackGiftWhenTheTutorialIsOver)
+{
+	Play("run goals/parts/tutorial_owner.play\narrow");
+	GiftHandler::Instance()->AddNotificationGift("2:20:9");
+	Play("wait 5\nexpect no \"Gift Awarded!\"");
+	RestartToPlay();
+	Tutorial::Instance()->FinishTutorial();
+	Play("wait for \"You have been awarded 20 Jewels.\" 5\nwait 1");
+	RestartToPlay();
+	Play("wait 5\nexpect no \"Gift Awarded!\"\nexpect jewels 70");
 }
