@@ -43,13 +43,15 @@ void RedeemMenu::SearchTouched()
 	SetWaiting(true);
 	m_pPatience = Timer::After(kfPatience, Bind(this, &RedeemMenu::Tell, ksRedeemFailed));
 	std::string sCode = ToUpperCase(m_pCode->GetText());
+	const auto onAnswer = [tell = Bind(this, &RedeemMenu::Tell)](const Value& reply) mutable {
+		tell(TakeOffer(reply));
+	};
 	if (sCode.empty())
 		Tell("You must enter a code.");
 	else if (std::exchange(m_sAsked, sCode) == sCode)
 		return; // a second question would be told that the first has redeemed it
 	else if (ServerManager::Instance()->AddRequest(ServerManager::kiRedeemOffer, {sCode},
-												   Bind(this, &RedeemMenu::RequestEnded),
-												   Bind(this, &RedeemMenu::redeemCallback)) < 0)
+												   Bind(this, &RedeemMenu::RequestEnded), onAnswer) < 0)
 		Tell(ksRedeemFailed);
 }
 
@@ -60,7 +62,8 @@ void RedeemMenu::RequestEnded(int iResult)
 		Tell(ksRedeemFailed);
 }
 
-void RedeemMenu::redeemCallback(const Value& reply)
+// The menu may be gone by now, with the house in which it was opened. It pays wherever the player is.
+std::string RedeemMenu::TakeOffer(const Value& reply)
 {
 	static constexpr std::pair<const char*, const char*> kaRefusals[] = {
 		{"NoOffer", "This code is not recognised."},
@@ -68,15 +71,15 @@ void RedeemMenu::redeemCallback(const Value& reply)
 		{"Expired", "Sorry, but this offer has expired."}};
 	for (auto [pFlag, pText] : kaRefusals)
 		if (FlagOf(reply, pFlag))
-			return Tell(pText);
+			return pText;
 
 	const Value& offer = Member(reply, "offer");
 	int32_t iJewels = IntOf(offer, "amount");
 	if (TextOf(offer, "award") != "jewels" || iJewels <= 0)
-		return Tell(ksRedeemFailed);
+		return ksRedeemFailed;
 	std::string sAmount = std::to_string(iJewels), sMessage = TextOf(offer, "msg");
 	PlayerStats::Instance()->AddPremiumCurrency(
 		iJewels, "Redeemed " + sAmount + " jewels from offer code: " + TextOf(offer, "name"));
 	// The ghost says no empty text, and the buttons wait for him.
-	Tell(sMessage.empty() ? "You have received " + sAmount + " jewels." : sMessage);
+	return sMessage.empty() ? "You have received " + sAmount + " jewels." : sMessage;
 }

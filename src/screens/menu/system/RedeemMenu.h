@@ -20,7 +20,8 @@ protected:
 
 private:
 	void SearchTouched();
-	void redeemCallback(const Value& reply);
+	// Gives what to tell the player.
+	static std::string TakeOffer(const Value& reply);
 	void RequestEnded(int iResult);
 	void Tell(const std::string& sText);
 	void SetWaiting(bool bWaiting);
