@@ -130,8 +130,8 @@ void SocialNetwork::MemberFound(LoginListener listener, Login login, const Value
 		return Enter(listener, login);
 	NetworkPages::Confirm({.sHeading = "Nobody called " + sName + " has a house here yet.",
 						   .sText =
-							   "Do you want to begin a new one? Yours is still there, under the name that "
-							   "you have joined with before.",
+							   "Do you want to begin a new one? A house that you have begun under another "
+							   "name is still there.",
 						   .sButton = "NEW HOUSE",
 						   .onYes = Bind(this, &SocialNetwork::Enter, listener, login),
 						   .onNo = Bind(this, &SocialNetwork::AskForName, listener, sName, std::string())});

@@ -2,9 +2,11 @@
 
 #include "data/config/GameConfig.h"
 #include "engine/sprite/SSSprite.h"
+#include "engine/utility/LocalStorage.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "game/start/LoginHandler.h"
 #include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
@@ -127,9 +129,10 @@ void OptionsMenu::AskToReset(size_t iQuestion)
 
 void OptionsMenu::ResetAnswered(int iResult)
 {
-	if (iResult == ServerManager::kiRequestSuccess)
+	if (iResult == ServerManager::kiRequestSuccess) {
+		LocalStorage::Instance()->DeleteItem(LoginHandler::ksHouseOf); // there is none to come back to
 		LeaveAccount();
-	else
+	} else
 		ShowPopup("I am afraid your game could not be reset. Please try again later.");
 }
 
