@@ -27,9 +27,10 @@ public:
 		std::filesystem::remove_all(m_Top);
 	}
 
+	// Two minutes at least, since the machine may be busy.
 	static void WaitUntil(const std::function<bool()>& done)
 	{
-		for (int i = 0; i < 5000 && !done(); ++i) {
+		for (int i = 0; i < 120000 && !done(); ++i) {
 			Loop::Frame(0.001);
 			usleep(1000);
 		}

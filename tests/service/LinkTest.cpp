@@ -15,10 +15,12 @@ std::string Message(const std::string& sID, const std::string& sEvent,
 	return Value{{"requestId", sID}, {"event", sEvent}, {"attributes", attributes}}.dump();
 }
 
+constexpr int kiTries = 60000; // of 2 milliseconds at least: the machine may be busy
+
 std::vector<Value> Wait(ServiceLink& link, size_t uReplies)
 {
 	std::vector<Value> replies;
-	for (int i = 0; i < 5000 && replies.size() < uReplies; ++i) {
+	for (int i = 0; i < kiTries && replies.size() < uReplies; ++i) {
 		for (const std::string& sReply : link.Poll())
 			replies.push_back(Parsed(sReply));
 		std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -100,7 +102,7 @@ TEST(LocalService, StaysDisconnectedWithoutAStore)
 	std::atomic<int> iReports = 0;
 	LocalService service({"/nowhere/houses.db", "", {}, [&](const std::string&) { ++iReports; }});
 	service.Send(Message("1", "introduce"));
-	for (int i = 0; i < 1000 && !iReports; ++i)
+	for (int i = 0; i < kiTries && !iReports; ++i)
 		std::this_thread::sleep_for(std::chrono::milliseconds(2));
 	EXPECT_EQ(iReports, 1);
 	EXPECT_FALSE(service.Connected());

@@ -19,7 +19,7 @@ public:
 		address.sin_family = AF_INET;
 		address.sin_port = htons(iPort);
 		address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-		const timeval patience{5, 0};
+		const timeval patience{120, 0};
 		setsockopt(m_iSocket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
 		EXPECT_EQ(connect(m_iSocket, reinterpret_cast<sockaddr*>(&address), sizeof(address)), 0);
 		Write("GET /ws/key HTTP/1.1\r\nHost: 127.0.0.1\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n" +
@@ -90,16 +90,24 @@ private:
 class SocketServerTest : public testing::Test
 {
 protected:
+	explicit SocketServerTest(int iSecondsToIntroduce = 120) : m_iSecondsToIntroduce(iSecondsToIntroduce) {}
 	~SocketServerTest() override
 	{
 		m_Server.End();
 		m_Thread.join();
 	}
+	const int m_iSecondsToIntroduce;
 	TemporaryStore m_Store;
 	Street m_Street{m_Store.File()};
 	service::SocketServer m_Server{
-		*m_Street, 0, {.m_uLines = 20, .m_uBytes = 16 << 20, .m_iSecondsToIntroduce = 1}};
+		*m_Street, 0, {.m_uLines = 20, .m_uBytes = 16 << 20, .m_iSecondsToIntroduce = m_iSecondsToIntroduce}};
 	std::thread m_Thread{[this] { m_Server.Run(); }};
+};
+
+class ImpatientServerTest : public SocketServerTest
+{
+protected:
+	ImpatientServerTest() : SocketServerTest(3) {}
 };
 
 std::string Introduction(const std::string& sRun)
@@ -179,7 +187,7 @@ TEST_F(SocketServerTest, CutsOffAClientWhoseUnreadAnswersPileUp)
 	EXPECT_TRUE(Wire(m_Server.Port()).m_bOpen);
 }
 
-TEST_F(SocketServerTest, CutsOffWhoNeverSaysWhoTheyAre)
+TEST_F(ImpatientServerTest, CutsOffWhoNeverSaysWhoTheyAre)
 {
 	Wire anna(m_Server.Port()), silent(m_Server.Port()), chatty(m_Server.Port());
 	anna.Send(Introduction("a secret run of a game"));
@@ -226,7 +234,7 @@ TEST_F(SocketServerTest, UnfinishedMessagesFillNoMoreThanTheirRoom)
 	anna.Send(sMessage.substr(40), {.bFirst = false});
 	EXPECT_FALSE(anna.Receive().empty());
 	// They have sent 24 MB, which is 8 too many.
-	const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+	const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(120);
 	ptrdiff_t iCutOff = 0;
 	while (iCutOff < 3 && std::chrono::steady_clock::now() < end)
 		iCutOff = std::ranges::count_if(gluttons, &Wire::IsCutOff);

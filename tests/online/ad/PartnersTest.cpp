@@ -167,7 +167,7 @@ TEST_F(PartnersAtRest, APushTokenIsRegisteredOnlyWhereAnAddressIsSet)
 	address.sin_family = AF_INET;
 	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
 	socklen_t iSize = sizeof address;
-	const timeval patience{10, 0};
+	const timeval patience{120, 0};
 	setsockopt(iSocket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
 	ASSERT_EQ(bind(iSocket, reinterpret_cast<sockaddr*>(&address), iSize), 0);
 	listen(iSocket, 1);

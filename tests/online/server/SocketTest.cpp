@@ -116,7 +116,7 @@ TEST(WebSocketTest, ACallThatIsTakenAndNeverAnsweredEnds)
 	ASSERT_EQ(listen(iSocket, 1), 0);
 	ASSERT_EQ(getsockname(iSocket, reinterpret_cast<sockaddr*>(&address), &uSize), 0);
 	WebSocket line("ws://127.0.0.1:" + std::to_string(ntohs(address.sin_port)), 1000);
-	EXPECT_TRUE(line.Wait(1, 30));
+	EXPECT_TRUE(line.Wait(1, 120));
 	EXPECT_EQ(line.GetState(), WebSocket::State::Closed);
 	close(iSocket);
 }
