@@ -14,6 +14,7 @@
 #include "online/server/LostHouse.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
+#include "online/server/gamedata/KnownHouses.h"
 #include "platform/base/Jobs.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
@@ -212,6 +213,7 @@ void InitialConnectionScreen::SetLastDeviceID()
 void InitialConnectionScreen::SendLastDeviceID()
 {
 	const Value details = SignInRecords::DeviceDetails();
+	KnownHouses().GetsMark(TextOf(details, "DeviceUDID"));
 	ServerManager::Instance()->AddRequest(ServerManager::kiSendDeviceID, {details}, nullptr,
 										  Bind(this, &Self::DeviceIDSent, TextOf(details, "DeviceUDID")));
 }

@@ -14,7 +14,6 @@ public:
 	// The service must have let go of the file. False when it could not be moved; the journal then stays too.
 	static bool SetStoreAndJournalAside();
 	static void SetJournalAside();
-
-private:
+	// The name of one that isn't there yet.
 	static std::string NewFolder();
 };

@@ -8,9 +8,11 @@
 #include "game/play/GameMain.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/server/ConnectionManager.h"
+#include "online/server/LostHouse.h"
 #include "online/server/ServerManager.h"
 #include "online/server/ServerRequest.h"
 #include "online/server/ServiceSettings.h"
+#include "online/server/gamedata/KnownHouses.h"
 #include "online/server/gamedata/ServerDataObject.h"
 #include "platform/base/Jobs.h"
 #include "platform/files/Files.h"
@@ -75,16 +77,31 @@ std::optional<ServerDataObject> OldestIn(const std::string& sFolder)
 	return {};
 }
 
-// Every service numbers its players from the start. One that has only moved to another address still knows
-// who played last; the service inside the game never moves.
-bool BelongsTo(const ServerDataObject& player, const ServerDataObject& object)
+// Who is signed in now, and what the device knows of their house.
+struct Owner
 {
-	if (object.m_UserID != player.m_UserID)
-		return false;
-	const std::string sAddress = object.m_sAddress.value_or(*player.m_sAddress);
-	return sAddress == *player.m_sAddress ||
-		   (!sAddress.empty() && !player.m_sAddress->empty() && object.m_sLastDevice == player.m_sLastDevice);
-}
+	// Nobody has played the house since this was written. Where it has a mark from before, its service has
+	// only had to go on with an older copy of its store.
+	bool HasNothingNewerThan(const ServerDataObject& object) const
+	{
+		const std::string sMark = object.m_sLastDevice.value_or(GameConfig::DEVICE_UID);
+		return sMark == m_sMark || m_Houses.CameBefore(m_sMark, sMark);
+	}
+	// Every service numbers its players from the start. One that has only moved to another address still
+	// knows who played last; the service inside the game never moves.
+	bool Wrote(const ServerDataObject& object) const
+	{
+		const std::string sAddress = object.m_sAddress.value_or(m_sAddress);
+		return object.m_UserID == m_UserID &&
+			   (sAddress == m_sAddress ||
+				(!sAddress.empty() && !m_sAddress.empty() && HasNothingNewerThan(object)));
+	}
+
+	const double m_UserID = ServerManager::Instance()->GetDatabaseUserID();
+	const std::string m_sAddress = ServiceSettings::Instance()->m_sAddress;
+	const std::string m_sMark = GameConfig::LAST_DEVICE_ID;
+	const KnownHouses m_Houses{};
+};
 
 std::string WaitingFolder(const ServerDataObject& object)
 {
@@ -246,14 +263,21 @@ void SaveJournal::GoToOwner(std::function<void(bool)> onDone)
 	WriteDeed();
 	auto pOldest = std::make_shared<std::optional<ServerDataObject>>();
 	Jobs::RunInOrder(
-		[pOldest, sStorage = Files::StorageFolder(), player = Stamped({-1, nullptr})] {
-			if (const auto object = OldestIn(sStorage); object && !BelongsTo(player, *object))
-				MoveFiles(sStorage, sStorage + "/" + WaitingFolder(*object));
+		[pOldest, sStorage = Files::StorageFolder(), owner = Owner()] {
+			const auto newest = OldestIn(sStorage);
+			if (newest && !owner.Wrote(*newest))
+				MoveFiles(sStorage, sStorage + "/" + WaitingFolder(*newest));
+			const bool bPlayedHereLast =
+				owner.m_Houses.Knows(owner.m_sMark) || (newest && newest->m_sLastDevice == owner.m_sMark);
 			for (const Files::Entry& entry : Files::List(sStorage)) {
 				const std::string sFolder = sStorage + "/" + entry.sName;
-				if (entry.sName.starts_with(ksWaitingFolder))
-					if (const auto object = OldestIn(sFolder); object && BelongsTo(player, *object))
-						MoveFiles(sFolder, sStorage);
+				if (!entry.sName.starts_with(ksWaitingFolder))
+					continue;
+				// While it waited for this address, the player may have gone on with the house under another.
+				if (const auto object = OldestIn(sFolder); object && owner.Wrote(*object))
+					MoveFiles(sFolder, bPlayedHereLast && !owner.HasNothingNewerThan(*object)
+										   ? LostHouse::NewFolder()
+										   : sStorage);
 			}
 			*pOldest = OldestIn(sStorage);
 		},
@@ -271,8 +295,7 @@ void SaveJournal::WentToOwner(std::shared_ptr<std::optional<ServerDataObject>> p
 	}
 	if (!*pOldest && !m_Unwritten.empty())
 		*pOldest = FirstOf(m_Unwritten.begin()->second);
-	onDone(*pOldest &&
-		   (*pOldest)->m_sLastDevice.value_or(GameConfig::DEVICE_UID) != GameConfig::LAST_DEVICE_ID);
+	onDone(*pOldest && !Owner().HasNothingNewerThan(**pOldest));
 }
 
 void SaveJournal::StopUpload()
@@ -402,9 +425,7 @@ void SaveJournal::Send(ServerDataObject object)
 {
 	logUploadProgress("bin uncompress OK");
 	logUploadProgress("bin read obj OK");
-	if (const ServerDataObject player = Stamped({-1, nullptr});
-		!BelongsTo(player, object) || object.m_Service != player.m_Service)
-	{
+	if (!Owner().Wrote(object) || object.m_Service != ServerManager::Instance()->isLiveService()) {
 		logUploadProgress("data is from wrong user");
 		return Pause(kfDiscardDelay, /*bThenDiscard=*/true);
 	}
