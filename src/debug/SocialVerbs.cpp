@@ -5,11 +5,11 @@
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/FacebookFriends.h"
 #include "online/facebookUtil/network/SocialNetwork.h"
-#include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Members.h"
 #include "platform/script/Script.h"
 #include "screens/menu/social/AddFriendsMenu.h"
 #include "screens/menu/social/MessageMenu.h"
+#include "world/house/House.h"
 
 static bool SetSocialLogin(const Script::Words& words)
 {
@@ -71,7 +71,11 @@ void AddSocialVerbs()
 	Script::AddVerb("add_neighbours",
 					[](const Script::Words&) { return RunMenu<AddFriendsMenu>() != nullptr; });
 	Script::AddVerb("register_house", [](const Script::Words& words) {
-		return words.size() == 2 && (GameDataManager::Instance()->ChangeHouseName(words[1]), true);
+		std::string sName;
+		for (const std::string& sWord : words | std::views::drop(1))
+			sName += (sName.empty() ? "" : " ") + sWord;
+		TheHouse().SetHouseName(sName, /*bSave=*/true);
+		return !sName.empty();
 	});
 	Script::AddValue("inbox",
 					 [] { return std::to_string(FacebookAppRequests::Instance()->GetNumRequests()); });

@@ -84,6 +84,11 @@ bool ServerManager::HasPendingRequests() const
 	return First(m_aRequestQueue, [](ServerRequest* p) { return p->GetType() != kiRequestAutoPing; });
 }
 
+bool ServerManager::IsWaiting(int iRequest) const
+{
+	return First(m_aRequestQueue, [=](ServerRequest* p) { return p->GetID() == iRequest; });
+}
+
 void ServerManager::KillRequest(int iCode)
 {
 	if (const auto pRequest = First(m_aRequestQueue, [=](ServerRequest* p) { return p->GetType() == iCode; }))

@@ -48,6 +48,8 @@ public:
 	// hardly anything may be asked.
 	int AddRequest(int iCode, Parameters parameters, ResultCallback onResult = {}, DataCallback onData = {});
 	bool HasPendingRequests() const;
+	// The request with this id waits to be sent, or for its answer.
+	bool IsWaiting(int iRequest) const;
 	// Forgets the oldest request of this kind. Nobody hears of it.
 	void KillRequest(int iCode);
 	// The same for the one with this id, if it is still there.

@@ -80,7 +80,7 @@ void HouseValue::SetHouseName(const std::string& sName, bool bSave,
 							  std::function<void(const Value&)> callback)
 {
 	const std::string sTyped = sName.empty() ? ksDefaultHouseName : sName;
-	const std::string sBefore = std::exchange(m_sHouseName, ToUpperCase(sTyped));
+	m_sHouseName = ToUpperCase(sTyped);
 	if (Exterior* pExterior = m_House.GetExterior()) {
 		pExterior->HouseNameChanged(sTyped);
 		// Who stands in front of it sees the name go up.
@@ -92,11 +92,9 @@ void HouseValue::SetHouseName(const std::string& sName, bool bSave,
 	if (!bSave)
 		return;
 	// Only the service knows whether it is somebody else's.
-	const auto onAnswer = [house = Weak<House>(&m_House), sBefore, callback](const Value& answer) {
-		if (house && !FlagOf(answer, "HouseNameSaved")) {
-			GameDataManager::Instance()->m_houseName = sBefore;
-			house->SetHouseName(sBefore, false);
-		}
+	const auto onAnswer = [house = Weak<House>(&m_House), callback](const Value& answer) {
+		if (house && !FlagOf(answer, "HouseNameSaved"))
+			house->SetHouseName(GameDataManager::Instance()->m_houseName, false);
 		if (callback)
 			callback(answer);
 	};

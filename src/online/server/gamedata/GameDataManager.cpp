@@ -11,6 +11,7 @@
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/AddPersonData.h"
 #include "online/server/gamedata/GetHouseData.h"
+#include "online/server/gamedata/KnownHouses.h"
 #include "online/server/gamedata/ServerDataObject.h"
 #include "platform/base/Clock.h"
 #include "platform/base/Members.h"
@@ -194,27 +195,65 @@ void GameDataManager::NotifyNeighbours(Value notifications)
 
 void GameDataManager::AcceptGift(Value record) { Save({SERVER_OBJECT_GIFT, std::move(record)}); }
 
-static std::string AskedNameKey()
-{
-	return "HouseNameAsked_" + ServerManager::Instance()->GetSparkPlayerID();
-}
+// ---- The house's name
 
 void GameDataManager::ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback)
 {
+	KnownHouses houses;
+	std::vector<std::string> aNames = houses.GetNames();
+	if (aNames.empty())
+		aNames = {m_houseName};
+	aNames.push_back(sName);
+	houses.KeepNames(aNames);
 	m_houseName = sName;
-	LocalStorage::Instance()->SetString(AskedNameKey(), sName);
-	const auto onAnswer = [sName, callback](const Value& answer) {
-		if (LocalStorage::Instance()->GetString(AskedNameKey()) == sName)
-			LocalStorage::Instance()->DeleteItem(AskedNameKey());
-		if (callback)
-			callback(answer);
-	};
-	ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName).UploadServerDataObject(nullptr, onAnswer);
+	m_OnHouseNamed = std::move(callback);
+	// One after the other, or an older name could arrive last.
+	if (!ServerManager::Instance()->IsWaiting(m_iNameRequest))
+		AskForHouseName(sName);
 }
 
-std::optional<std::string> GameDataManager::GetUnansweredHouseName() const
+void GameDataManager::AskForHouseName(const std::string& sName)
 {
-	return LocalStorage::Instance()->GetString(AskedNameKey());
+	m_iNameRequest =
+		ServerDataObject(SERVER_OBJECT_HOUSE_NAME, sName)
+			.UploadServerDataObject(nullptr, Bind(this, &GameDataManager::HouseNameAnswered, sName));
+}
+
+void GameDataManager::HouseNameAnswered(const std::string& sName, const Value& answer)
+{
+	KnownHouses houses;
+	std::vector<std::string> aNames = houses.GetNames();
+	if (aNames.empty())
+		return;
+	if (FlagOf(answer, "HouseNameSaved"))
+		aNames.front() = sName;
+	if (const std::string sNewest = aNames.back(); sNewest != sName) {
+		houses.KeepNames({aNames.front(), sNewest});
+		return AskForHouseName(sNewest);
+	}
+	houses.KeepNames({});
+	if (!QMR::m_bVisitingMode) // or it is the neighbour's
+		m_houseName = aNames.front();
+	if (const auto callback = std::exchange(m_OnHouseNamed, nullptr))
+		callback(answer);
+}
+
+std::optional<std::string> GameDataManager::FindUnansweredHouseName()
+{
+	KnownHouses houses;
+	std::vector<std::string> aNames = houses.GetNames();
+	// An older version kept it under the player's number alone.
+	const std::string sOldKey = "HouseNameAsked_" + ServerManager::Instance()->GetSparkPlayerID();
+	if (const auto sName = LocalStorage::Instance()->GetString(sOldKey)) {
+		LocalStorage::Instance()->DeleteItem(sOldKey);
+		aNames = {m_houseName, *sName};
+	}
+	if (aNames.empty())
+		return {};
+	const bool bIsNewest = aNames.back() != m_houseName && std::ranges::count(aNames, m_houseName);
+	aNames.front() = m_houseName;
+	houses.KeepNames(bIsNewest ? aNames : std::vector<std::string>());
+	return bIsNewest ? std::optional(aNames.back()) : std::nullopt;
 }
 
 // ---- Loading

@@ -40,10 +40,12 @@ public:
 	void NotifyNeighbours(Value notifications);
 	// The service is to hear that it is taken. What it brings belongs into the next save.
 	void AcceptGift(Value record);
-	// Never journalled, since only the service knows whether the name is free. The callback gets its reply.
+	// Never journalled, since only the service knows whether the name is free. The callback gets its reply,
+	// unless the player thinks of a newer name before it comes.
 	void ChangeHouseName(const std::string& sName, std::function<void(const Value&)> callback = {});
-	// The name to which the service had no time to answer before the game ended.
-	std::optional<std::string> GetUnansweredHouseName() const;
+	// The name to which the service had no time to answer before the game ended. Asked when the house has
+	// just come from the service: where that calls it by a newer name, there is none.
+	std::optional<std::string> FindUnansweredHouseName();
 
 	// ---- The first two steps of loading a house; GetHouseData takes the last
 
@@ -60,6 +62,9 @@ private:
 	void SaveOfHouse(ServerDataObject object);
 	void SplitSaveData(Value save);
 	void UploadSplitObject(int iChunkSize, Value list, int iType);
+	void AskForHouseName(const std::string& sName);
+	void HouseNameAnswered(const std::string& sName, const Value& answer);
 
-	int m_iNotified = 0;
+	int m_iNotified = 0, m_iNameRequest = -1;
+	std::function<void(const Value&)> m_OnHouseNamed;
 };

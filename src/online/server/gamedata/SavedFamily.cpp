@@ -168,7 +168,7 @@ void SavedFamily::PreloadStandardParts(const std::string& sSkin, bool bBaby)
 // The player has given the house a name off line, or just before the game ended.
 static void AskForNameAgain()
 {
-	if (const auto sName = GameDataManager::Instance()->GetUnansweredHouseName())
+	if (const auto sName = GameDataManager::Instance()->FindUnansweredHouseName())
 		TheHouse().SetHouseName(*sName, /*bSave=*/true, [](const Value& answer) {
 			if (!FlagOf(answer, "HouseNameSaved"))
 				return; // it keeps the one that it had

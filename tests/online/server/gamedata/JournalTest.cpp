@@ -107,15 +107,19 @@ TEST_F(Journal, GoesUpAtSignInBeforeTheHouseIsFetched)
 	EXPECT_EQ(Player().GetNumCoins(), iCoins);
 }
 
-TEST_F(Journal, AnOlderVersionsFilesGoUpAtSignIn)
+TEST_F(Journal, WhatAnOlderVersionHasNotSentGoesUpAtSignIn)
 {
 	// It names neither a service nor who had played last.
 	ServerDataObject object(ServerDataObject::SERVER_OBJECT_FRIEND_ID, "x");
 	object.m_UserID = ServerManager::Instance()->GetDatabaseUserID();
 	object.m_Service = true;
 	Files::WriteNow(File(0), object.Pack());
+	// Nor does a house name that the service had no time to answer.
+	LocalStorage::Instance()->SetString("HouseNameAsked_" + ServerManager::Instance()->GetSparkPlayerID(),
+										"ROSEBANK");
 	RestartToPlay();
 	EXPECT_EQ(Sent(), "x");
+	Play("wait until saved unique_house_name ROSEBANK\nexpect house name \"ROSEBANK\"");
 }
 
 TEST_F(Journal, ProgressRunsFromNothingToAll)
