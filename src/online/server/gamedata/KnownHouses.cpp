@@ -73,7 +73,9 @@ void KnownHouses::GetsMark(const std::string& sMark)
 	Value house = sFound.empty() ? Value::object() : m_Houses.value(sKnownAs, Value::object());
 	m_Houses.erase(sKnownAs);
 
-	Value marks = house.value(ksMarks, Value::array());
+	// Before somebody else's mark this device is sure of nothing: the service may have got another store,
+	// where another house has this number.
+	Value marks = PlaceOf(sFound, house) >= 0 ? house[ksMarks] : Value::array();
 	for (const std::string& sChance : {ChanceOf(sFound), ChanceOf(sMark)})
 		if (!sChance.empty() && !std::ranges::count(marks, Value(sChance)))
 			marks.push_back(sChance);
