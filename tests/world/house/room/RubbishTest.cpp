@@ -26,7 +26,8 @@ protected:
 	{
 		std::set<int> aColumns;
 		for (int i = 0; i < 500; ++i)
-			aColumns.insert(int(pRoom->FindValidRandomWallPositionForObject(nullptr).value().x - 145) / 64);
+			if (std::optional<Vec2F> vPlace = pRoom->FindValidRandomWallPositionForObject(nullptr))
+				aColumns.insert(int(vPlace->x - 145) / 64);
 		return aColumns;
 	}
 };
@@ -34,7 +35,8 @@ protected:
 TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 {
 	using Columns = std::set<int>;
-	for (const char* sRoom : {"hall", "livingroom", "kitchen", "laundry", "hub", "Ada"})
+	for (const char* sRoom :
+		 {"hall", "livingroom", "kitchen", "laundry", "hub", "petroom", "ballroom", "Ada"})
 		R(sRoom)->DeleteExistingRubbish(); // what lies there already takes its place
 	EXPECT_EQ(FloorColumns(R("kitchen"), 6), (Columns{2, 3, 4, 5}));
 	EXPECT_EQ(FloorColumns(R("kitchen"), 8), (Columns{1, 2, 3, 4, 5}));
