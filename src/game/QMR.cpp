@@ -153,7 +153,7 @@ void QMR::EnterState(int iPrevious)
 		GameMain::Instance()->Enter(iPrevious == kiGameStateReloadHouseAfterConnection);
 		addChildAt(GameMain::Instance(), 0);
 	} else if (m_iCurrentGameState == kiGameStateReloadGame) {
-		ComeHome(); // whoever signs in next begins there
+		GameMain::Instance()->TurnBack(); // whoever signs in next begins at home, and has been nowhere yet
 		ServerManager::Instance()->logOut();
 		ServerManager::Instance()->Initialise();
 		CheckForMobileAccount();

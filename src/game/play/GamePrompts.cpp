@@ -12,6 +12,7 @@
 #include "online/ad/AdManager.h"
 #include "online/ad/TapJoyHandler.h"
 #include "online/analytics/AnalyticsManager.h"
+#include "online/facebookUtil/FacebookAPI.h"
 #include "online/facebookUtil/FacebookAppRequests.h"
 #include "online/facebookUtil/GiftHandler.h"
 #include "screens/WhatIsOpen.h"
@@ -94,7 +95,8 @@ void GamePrompts::NoteWaitingPrompts(bool afterReconnect)
 		if (FacebookAppRequests::Instance()->GetNumRequests() > 0 && !Tutorial::Instance()->Running())
 			m_bShowFacebookNotifications = true;
 	}
-	m_bFBRewardJewels |= LocalStorage::Instance()->GetBoolean(GiftHandler::ksLoginGiftDue);
+	m_bFBRewardJewels = LocalStorage::Instance()->GetString(GiftHandler::ksLoginGiftDue) ==
+						FacebookAPI::Instance()->GetUserID();
 	GiftHandler::Instance()->RecallComeBackGift();
 }
 

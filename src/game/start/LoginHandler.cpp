@@ -131,7 +131,7 @@ bool LoginHandler::FollowHouse()
 		return false;
 	GameConfig::USE_FACEBOOK = true;
 	Storage()->SetBoolean("FacebookLogin", true);
-	Storage()->SetBoolean(GiftHandler::ksLoginGiftDue, true);
+	Storage()->SetString(GiftHandler::ksLoginGiftDue, sID);
 	FacebookAPI::Instance()->SetUserID(sID);
 	DebugSettings::Instance()->m_FacebookUserID = sID;
 	return true;

@@ -16,7 +16,7 @@
 
 // Seconds. Play doesn't begin before a link's check has ended.
 static constexpr double kfGiftCheckPatience = 10;
-// In the local store from the notification until its gift is shown.
+// In the local store from the notification's check until its gift is shown.
 static constexpr const char* ksComeBackGiftDue = "ComeBackGiftDue";
 
 struct GiftHandler::Check
@@ -87,13 +87,11 @@ void GiftHandler::AddFacebookLoginGift()
 
 void GiftHandler::AddNotificationGift(const std::string& sGift, double fTimestamp)
 {
-	if (m_bComeBackAdded)
+	if (m_bComeBackAdded || !Gift::FromNotification(sGift))
 		return;
-	m_ComeBack = Gift::FromNotification(sGift);
-	m_bComeBackAdded = m_ComeBack.has_value();
+	m_bComeBackAdded = true;
+	m_sComeBack = sGift;
 	m_fComeBackTime = fTimestamp * 1000;
-	if (m_ComeBack)
-		LocalStorage::Instance()->SetString(ksComeBackGiftDue, sGift);
 }
 
 void GiftHandler::RecallComeBackGift()
@@ -104,12 +102,14 @@ void GiftHandler::RecallComeBackGift()
 
 void GiftHandler::UpdateCRMReward()
 {
-	if (!m_ComeBack)
+	if (!m_sComeBack)
 		return;
-	Gift gift = *std::exchange(m_ComeBack, {});
+	const std::string sGift = *std::exchange(m_sComeBack, {});
 	const PlayerStats* pPlayer = PlayerStats::Instance();
 	if (pPlayer->DetectTimeCheat() || (m_fComeBackTime != 0 && !pPlayer->TimestampValid(m_fComeBackTime)))
-		return LocalStorage::Instance()->DeleteItem(ksComeBackGiftDue);
+		return;
+	LocalStorage::Instance()->SetString(ksComeBackGiftDue, sGift);
+	Gift gift = *Gift::FromNotification(sGift);
 	gift.sSender = ServerManager::Instance()->GetUserID();
 	StartCheck(std::move(gift), [] {});
 }

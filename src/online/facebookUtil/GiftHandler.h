@@ -18,7 +18,7 @@ public:
 	// The kinds of a notification's gift.
 	static constexpr int kiCRM_REWARD_NONE = 0, kiCRM_REWARD_XP = 1, kiCRM_REWARD_JEWELS = 2,
 						 kiCRM_REWARD_COINS = 3, kiCRM_REWARD_ENERGY = 4, kiCRM_REWARD_BIRD_TABLE = 5;
-	// In the local store from the first social login until its gift is paid.
+	// In the local store from the first social login until its gift is paid: who has logged in.
 	static constexpr const char* ksLoginGiftDue = "LoginGiftDue";
 
 	// ---- Giving
@@ -74,8 +74,8 @@ private:
 	std::optional<std::string> m_sLinkKey;
 	int m_iLinksInCheck = 0;
 
-	std::optional<Gift> m_ComeBack;
-	double m_fComeBackTime = 0; // milliseconds
+	std::optional<std::string> m_sComeBack; // as the notification has it
+	double m_fComeBackTime = 0;				// milliseconds
 	bool m_bComeBackAdded = false;
 
 	std::deque<Gift> m_aWaiting;

@@ -143,6 +143,14 @@ TEST_F(Social, AGiftLinkPaysOnce)
 	ReadGift("You have been awarded 50 Jewels.");
 }
 
+TEST_F(Social, AComeBackGiftOfAWrongClockIsRefusedThoughTheGameEndsBeforeItsCheck)
+{
+	Play("run parts/at_home.play");
+	GiftHandler::Instance()->AddNotificationGift("2:20:9", 1);
+	RestartToPlay();
+	Play("wait 5\nexpect no \"Gift Awarded!\"\nexpect jewels 50");
+}
+
 TEST_F(Social, TheInboxDoesWhatEachEntrySays)
 {
 	Play("run parts/at_home.play\ncoins 0\nservice refuse CC_GSD always"); // it knows none of these letters
@@ -401,7 +409,7 @@ TEST_F(Social, OfTwoGamesThePlayerKeepsOne)
 		touch "YES"
 		wait for "RETRY" 3
 		wait 0.4)");
-	EXPECT_FALSE(LocalStorage::Instance()->GetBoolean(GiftHandler::ksLoginGiftDue));
+	EXPECT_FALSE(LocalStorage::Instance()->HasItem(GiftHandler::ksLoginGiftDue));
 	Play("touch \"RETRY\"");
 	ReadGift("You have been awarded 50 Jewels.");
 	Play("expect coins 321\nexpect level 1");

@@ -55,7 +55,7 @@ void AccountSwitch::Switched(Road eRoad)
 		return Restart();
 	}
 	// This game lives on, and so does its journal: what is left in it goes after the next sign-in.
-	pStorage->SetBoolean(GiftHandler::ksLoginGiftDue, true);
+	pStorage->SetString(GiftHandler::ksLoginGiftDue, FacebookAPI::Instance()->GetUserID());
 	GameMain::Instance()->SaveBeforeLeaving(Bind(this, &AccountSwitch::RestartWhenSaved, 50));
 }
 
