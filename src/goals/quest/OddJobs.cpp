@@ -62,6 +62,7 @@ void OddJobs::Give(uint32_t uiPersonID, int iKind)
 void OddJobs::SetTakenUp(bool bTakenUp)
 {
 	m_bRandomQuestActive = bTakenUp;
+	HudManager::Instance()->RemoveAllContextMenus(); // during a search a door offers other rooms
 	HudManager::Instance()->DisableHUD(true);
 }
 
@@ -78,6 +79,7 @@ void OddJobs::End(bool bFailed)
 
 	// One that was never taken up has hidden nothing, and may end behind a menu that has.
 	if (bWasTakenUp) {
+		HudManager::Instance()->RemoveAllContextMenus();
 		HudManager::Instance()->DisableHUD(false);
 		HudManager::Instance()->ShowButtons();
 	}

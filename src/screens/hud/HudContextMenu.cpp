@@ -11,8 +11,7 @@
 #include "screens/hud/HudManager.h"
 
 HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double fHeight)
-	: m_bOpenedInSearch(Quests().isRandomQuestActive()),
-	  m_background(New<RoundedBox>(fWidth, fHeight, 10, TextLook::kuiColour, 3, TextLook::kuiOutline)),
+	: m_background(New<RoundedBox>(fWidth, fHeight, 10, TextLook::kuiColour, 3, TextLook::kuiOutline)),
 	  exitButton(New<SSSprite>("hud", "CloseButton"))
 {
 	m_background->AddTouchEvent(Bind(this, &HudContextMenu::MenuMouseUp),
@@ -37,8 +36,7 @@ HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double 
 void HudContextMenu::Update()
 {
 	// Or it would look out from behind a question.
-	const bool bInSearch = m_bOpenedInSearch && Quests().isRandomQuestActive();
-	setVisible(MayNow(bInSearch ? Want::DoorMenuInSearch : Want::DoorMenu));
+	setVisible(MayNow(Quests().isRandomQuestActive() ? Want::DoorMenuInSearch : Want::DoorMenu));
 	if (state != STATE_FADING_IN && state != STATE_FADING_OUT)
 		return;
 	// Rounded, so that five steps are the whole way.

@@ -37,6 +37,5 @@ protected:
 
 	State state = STATE_HIDDEN;
 	bool closeOnFadeout = false;
-	const bool m_bOpenedInSearch;
 	Ref<Sprite> m_background, exitButton;
 };
