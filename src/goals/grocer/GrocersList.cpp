@@ -60,7 +60,8 @@ void GrocersList::SellItems(int32_t iItem, int iCount)
 
 bool GrocersList::IsBeyondPlayer() const
 {
-	return std::ranges::all_of(m_aItems, [](auto& item) { return item.GetNumItemsSold() == 0; }) &&
+	return !m_Description.bSoldAtStall &&
+		   std::ranges::all_of(m_aItems, [](auto& item) { return item.GetNumItemsSold() == 0; }) &&
 		   !std::ranges::all_of(m_aItems,
 								[](auto& item) { return item.HasItem() || CanMake(item.GetType()); });
 }

@@ -35,7 +35,8 @@ public:
 	void SetOrderTime(double fTime);
 
 private:
-	// Older games ordered what couldn't be made yet. An order that the player has begun stays all the same.
+	// Older games ordered what couldn't be made yet. An order that the player has begun stays all the same,
+	// and so does the grocer's: it is soon over, and goods may lie ready for the rest of it.
 	bool IsBeyondPlayer() const;
 	void Celebrate(GrocersListItem& item);
 

@@ -58,7 +58,7 @@ OrderGoods GrocerGoods()
 OrderGoods SewingGoods()
 {
 	OrderGoods aGoods;
-	AddOrderGoods(aGoods, "Sewing", IsOpenToOrders);
+	AddOrderGoods(aGoods, "Sewing", [](auto& row) { return CanMake(row.m_iInventoryIndex); });
 	return aGoods;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/utility/MathsHelper.h"
 #include "world/functionalObject/stock/StockBrowser.h"
+#include "world/functionalObject/upgrade/UpgradeSign.h"
 
 namespace {
 struct Television
@@ -17,6 +18,8 @@ const Television kaTelevisions[] = {
 	{"TV_VHS/PLASMA_1", 1, {125, 83}, {-100, -250}},
 };
 const Vec2F kvSetCorner(-250, -250); // from the anchor
+// The sign hangs where a film stands, and goes above one that lasts for ever.
+constexpr double kfSignFoot = -255, kfSignFootOverFilm = -340;
 } // namespace
 
 DVDPlayer::DVDPlayer(int x, int y, int iType)
@@ -26,7 +29,7 @@ DVDPlayer::DVDPlayer(int x, int y, int iType)
 	AllocConsumables(1, m_vPosition.Add({-125, -235}));
 	OfferUpgrades({.pStatName = "TV",
 				   .aModels = {{{6, "DVD Player"}, {10, "HD TV"}}},
-				   .vButtons = m_vPosition.Add({-125, -255}),
+				   .vButtons = m_vPosition.Add({-125, kfSignFoot}),
 				   .vCrate = m_vPosition.Add({-125, -70})});
 	m_GlowSprite->setAlpha(0);
 	m_GlowSprite->setPivotX(150), m_GlowSprite->setPivotY(109);
@@ -62,6 +65,8 @@ void DVDPlayer::Update(double fSeconds)
 	Appliance::Update(fSeconds);
 	if (!m_bVisible)
 		return;
+	if (UpgradeSign* pSign = GetUpgradeSign())
+		pSign->setY(m_vPosition.y + (Full() ? kfSignFootOverFilm : kfSignFoot));
 	if (Full() && !IsUpgrading())
 		UpdateGlow(fSeconds);
 	else
