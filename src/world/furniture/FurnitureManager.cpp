@@ -76,9 +76,9 @@ void FurnitureManager::CreateFurnitureItem(int iIndex, const std::string& sCateg
 		return;
 	Ref<FurnitureObject> piece =
 		CreateFurnitureObject(0, 0, iIndex, AllocateIDForNewFurnitureObject(), sCategory);
+	piece->Store();
 	pRoom->AddFurniture(piece, false);
 	AddFurnitureObjectToServerList(piece);
-	piece->Store();
 }
 
 void FurnitureManager::CreateCraftingItem(const std::string& sName)

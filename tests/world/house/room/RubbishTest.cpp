@@ -50,7 +50,7 @@ TEST_F(Dirt, KeepsClearOfAppliancesStairsAndFurniture)
 	EXPECT_EQ(WallColumns(R("livingroom")), (Columns{0, 1, 2, 3, 8, 9, 10})) << "then comes the window";
 	EXPECT_EQ(WallColumns(R("hub")), (Columns{0, 1, 2, 3, 4, 5})) << "then the stairs stand open";
 	EXPECT_EQ(WallColumns(R("petroom")), (Columns{0, 1, 2, 3, 4, 5})) << "then comes the window";
-	EXPECT_EQ(WallColumns(R("ballroom")), (Columns{4, 5})) << "between the windows";
+	EXPECT_EQ(WallColumns(R("ballroom")), Columns()) << "it is all windows, and the chandelier";
 
 	Ref<Piece> sofa = New<Piece>("Sofas", Piece::kiObjectFloor, 450);
 	Ref<Piece> shelf = New<Piece>("Bookcases", Piece::kiObjectWall);

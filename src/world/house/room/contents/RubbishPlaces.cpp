@@ -58,8 +58,7 @@ static bool IsInOpening(const Room& room, const Vec2F& vPlace)
 		double fLeft, fRight;
 	} kaWindows[] = {{House::m_iEntranceHallRoomID, 195, 420},
 					 {House::m_iLivingRoomID, 965, 1207},
-					 {House::m_iBallRoomID, 195, 420},
-					 {House::m_iBallRoomID, 599, 824},
+					 {House::m_iBallRoomID, 195, 824}, // two, and the chandelier between them
 					 {House::m_iPetRoomID, 625, 845}};
 	auto overlaps = [&](double fLeft, double fRight) {
 		return vPlace.x < fRight && vPlace.x + Rubbish::getWidth() > fLeft;
