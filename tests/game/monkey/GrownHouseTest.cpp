@@ -166,7 +166,7 @@ protected:
 	// By closing what can be closed, and trying the rest. A party or a ceremony takes its time.
 	bool FindsWayHome()
 	{
-		for (int iTry = 0, iQuiet = 0; iTry < 600; ++iTry, Wait(20)) {
+		for (int iTry = 0, iQuiet = 0; iTry < 600; ++iTry, Wait(kiRest)) {
 			iQuiet = IsAtHome() ? iQuiet + 1 : 0;
 			if (iQuiet == 3)
 				return true;

@@ -17,6 +17,9 @@ class Monkey : public HouseGame
 {
 protected:
 	static constexpr int kiRound = 100;
+	// In frames, for the patient one who looks for the way out: a question hears no tap until the finger has
+	// rested for half a second.
+	static constexpr int kiRest = 40;
 
 	static int Setting(const char* sName, int iUsual) { return getenv(sName) ? atoi(getenv(sName)) : iUsual; }
 	int Dice(int iSides) { return int(m_Dice() % iSides); }

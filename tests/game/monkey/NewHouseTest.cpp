@@ -44,7 +44,7 @@ protected:
 	// By saying no to everything the player gets the game back, with its buttons, and can leave the room.
 	bool FindsWayOut()
 	{
-		for (int iTry = 0, iQuiet = 0; iTry < 60; ++iTry, Wait(20)) {
+		for (int iTry = 0, iQuiet = 0; iTry < 60; ++iTry, Wait(kiRest)) {
 			if (std::optional<display::Rectangle> arrow = FindThing("control_arrow_up");
 				arrow && arrow->y < 520)
 				Tap(Middle(*arrow), "the raised friends bar");
