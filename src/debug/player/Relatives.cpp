@@ -70,19 +70,25 @@ int CheapestChange(const ClothesRail& rail, int iWorn)
 	return iBest;
 }
 
-// None when furniture hides it.
+// None when furniture hides it. The nearest to its middle, for the corners of its picture are bare.
 std::optional<Vec2F> WhereTheSickbedShows(const Room& room)
 {
 	constexpr int kiStep = 20;
+	std::optional<Vec2F> vBest;
+	double fNearest = std::numeric_limits<double>::infinity();
 	for (int y = 0; y < Room::kiRoomHeight; y += kiStep)
 		for (int x = 0; x < room.GetRoomWidth(); x += kiStep) {
 			std::vector<Ref<FurnitureObject>> aThere = room.GetFurniture();
 			std::erase_if(aThere, [=](FurnitureObject* p) { return p->m_bStored || !p->IsInside(x, y); });
-			if (auto* pBed = aThere.size() == 1 ? dynamic_cast<Bed*>(aThere[0].get()) : nullptr;
-				pBed && pBed->Occupied())
-				return Vec2F(x, y);
+			auto* pBed = aThere.size() == 1 ? dynamic_cast<Bed*>(aThere[0].get()) : nullptr;
+			if (!pBed || !pBed->Occupied())
+				continue;
+			const Vec2F vMiddle = pBed->m_vPosition.Add(pBed->GetFlashSpriteSize().Scale(0.5));
+			const double fDistance = vMiddle.DistanceFrom(Vec2F(x, y));
+			if (fDistance < fNearest)
+				fNearest = fDistance, vBest = Vec2F(x, y);
 		}
-	return {};
+	return vBest;
 }
 
 bool IsInBed(const Person& patient)
