@@ -69,7 +69,8 @@ void GameSaving::SaveBeforeLeaving(std::function<void()> leave)
 		m_OnSaved = Bind(&m_Game, &GameSaving::SaveBeforeLeaving, std::move(leave));
 		return;
 	}
-	PerformSave({.bEvenIfDisabled = true, .bWhileVisiting = true});
+	// Not in the tutorial: it goes on from its last checkpoint, and so must the house.
+	PerformSave({.bWhileVisiting = true});
 	leave();
 }
 
