@@ -117,11 +117,11 @@ void GameCatchUp::ProgressRent(bool bWithObjects, bool bHouseSitter)
 	pPlayer->SetStartBankTime(iStart * Date::kfSecond);
 	if (iStart == 0)
 		return;
-	if (bWithObjects)
-		pObjects->ProgressTo(iStart);
 
-	int64_t iAbsence = pPlayer->GetTimeStampAsSeconds() - iStart;
-	iAbsence = std::min(iAbsence, bHouseSitter ? kiLongestSitting : kiLongestAbsence);
+	const int64_t iAway = pPlayer->GetTimeStampAsSeconds() - iStart;
+	int64_t iAbsence = std::min(iAway, bHouseSitter ? kiLongestSitting : kiLongestAbsence);
+	if (bWithObjects)
+		pObjects->ProgressTo(iStart, iAway - iAbsence);
 	for (; iAbsence > 0; iAbsence -= kiCatchUpStep) {
 		double fStep = std::min(iAbsence, kiCatchUpStep);
 		FamilyManager::Instance()->Progress(0);

@@ -458,9 +458,13 @@ void FunctionalObject::AdoptLegacyState()
 
 // ---- Catching up
 
-void FunctionalObject::ProgressTo(double fServerTime)
+void FunctionalObject::ProgressTo(double fServerTime, double fSecondsUnused)
 {
 	const double fElapsed = fServerTime - m_uiTimeStamp;
+	if (fSecondsUnused > 0 && m_iState == kiStateStocked) {
+		m_uiTimeStamp += fSecondsUnused; // or the next load would use the stock up after all
+		m_bDirty = true;
+	}
 	m_fStampAhead = std::max(0.0, -fElapsed);
 	if (fElapsed >= 0)
 		ProgressTime(int(std::min<double>(fElapsed, INT32_MAX)));

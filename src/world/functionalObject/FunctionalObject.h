@@ -130,8 +130,8 @@ public:
 
 	// ---- Catching up with an absence
 
-	// From its stamp to that time.
-	void ProgressTo(double fServerTime);
+	// From its stamp to that time. Stock is never used up in what a long absence has beyond its limit.
+	void ProgressTo(double fServerTime, double fSecondsUnused = 0);
 	// A step from that time on. What of it lies before the object's own stamp does not count.
 	void ProgressStep(int iSeconds);
 	virtual void ProgressTime(int iSeconds);

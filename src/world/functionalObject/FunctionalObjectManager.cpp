@@ -261,10 +261,10 @@ void FunctionalObjectManager::InitFromServerData(const Value& document)
 		pObject->AdoptLegacyState();
 }
 
-void FunctionalObjectManager::ProgressTo(double fServerTime)
+void FunctionalObjectManager::ProgressTo(double fServerTime, double fSecondsUnused)
 {
 	for (FunctionalObject* pObject : m_pFunctionalObjects)
-		pObject->ProgressTo(fServerTime);
+		pObject->ProgressTo(fServerTime, fSecondsUnused);
 }
 
 void FunctionalObjectManager::ProgressTime(double fSeconds)

@@ -62,6 +62,22 @@ TEST_F(WorkingObjects, ARecordThatCannotBeLeavesAnIdleObject)
 	EXPECT_EQ(Objects().m_pDVDPlayer->GetSlotFlags(0), SlotWord(1, 1));
 }
 
+TEST_F(WorkingObjects, WhatALongAbsenceLeavesOfTheStockIsThereAtTheNextStartToo)
+{
+	constexpr double kfDay = 86400;
+	Play("supply\nwait 8");
+	const double fFilm = Objects().m_pDVDPlayer->GetConsumableTimeRemaining();
+	ASSERT_GT(fFilm, 2 * kfDay);
+
+	Loop::EndGame();
+	Clock::SetNow(Clock::Now() + 30 * kfDay * 1000);
+	for (int iStart = 0; iStart < 3; ++iStart) {
+		RestartToPlay();
+		EXPECT_NEAR(Objects().m_pDVDPlayer->GetConsumableTimeRemaining(), fFilm - kfDay, 120) << iStart;
+		Play("wait 8");
+	}
+}
+
 TEST_F(WorkingObjects, WhatOlderSavesHoldOutlastsTheNextLoad)
 {
 	const Value player = {{"ToiletFlags2", SlotWord(2, 600)},
