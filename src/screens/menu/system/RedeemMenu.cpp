@@ -1,6 +1,7 @@
 #include "screens/menu/system/RedeemMenu.h"
 
 #include "data/player/PlayerStats.h"
+#include "goals/tutorial/Tutorial.h"
 #include "online/server/ServerManager.h"
 #include "platform/base/Members.h"
 #include "platform/motion/Timer.h"
@@ -78,8 +79,10 @@ std::string RedeemMenu::TakeOffer(const Value& reply)
 	if (TextOf(offer, "award") != "jewels" || iJewels <= 0)
 		return ksRedeemFailed;
 	std::string sAmount = std::to_string(iJewels), sMessage = TextOf(offer, "msg");
+	// The tutorial saves nothing before its next checkpoint, and the code is used up now.
 	PlayerStats::Instance()->AddPremiumCurrency(
-		iJewels, "Redeemed " + sAmount + " jewels from offer code: " + TextOf(offer, "name"));
+		iJewels, "Redeemed " + sAmount + " jewels from offer code: " + TextOf(offer, "name"),
+		{.bImmediate = Tutorial::Instance()->Running()});
 	// The ghost says no empty text, and the buttons wait for him.
 	return sMessage.empty() ? "You have received " + sAmount + " jewels." : sMessage;
 }
