@@ -458,11 +458,11 @@ void FunctionalObject::AdoptLegacyState()
 
 // ---- Catching up
 
-void FunctionalObject::ProgressTo(double fServerTime, double fSecondsUnused)
+void FunctionalObject::ProgressTo(double fServerTime, double fSecondsLost)
 {
 	const double fElapsed = fServerTime - m_uiTimeStamp;
-	if (fSecondsUnused > 0 && m_iState == kiStateStocked) {
-		m_uiTimeStamp += fSecondsUnused; // or the next load would use the stock up after all
+	if (fSecondsLost > 0 && m_iState != kiStateIdle) {
+		m_uiTimeStamp += fSecondsLost; // or the next load would count them after all
 		m_bDirty = true;
 	}
 	m_fStampAhead = std::max(0.0, -fElapsed);

@@ -130,8 +130,8 @@ public:
 
 	// ---- Catching up with an absence
 
-	// From its stamp to that time. Stock is never used up in what a long absence has beyond its limit.
-	void ProgressTo(double fServerTime, double fSecondsUnused = 0);
+	// From its stamp to that time. What a long absence has beyond its limit is lost to the object for good.
+	void ProgressTo(double fServerTime, double fSecondsLost = 0);
 	// A step from that time on. What of it lies before the object's own stamp does not count.
 	void ProgressStep(int iSeconds);
 	virtual void ProgressTime(int iSeconds);

@@ -261,10 +261,10 @@ void FunctionalObjectManager::InitFromServerData(const Value& document)
 		pObject->AdoptLegacyState();
 }
 
-void FunctionalObjectManager::ProgressTo(double fServerTime, double fSecondsUnused)
+void FunctionalObjectManager::ProgressTo(double fServerTime, double fSecondsLost)
 {
 	for (FunctionalObject* pObject : m_pFunctionalObjects)
-		pObject->ProgressTo(fServerTime, fSecondsUnused);
+		pObject->ProgressTo(fServerTime, fSecondsLost);
 }
 
 void FunctionalObjectManager::ProgressTime(double fSeconds)

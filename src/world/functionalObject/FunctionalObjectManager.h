@@ -85,7 +85,7 @@ public:
 	bool InitFromNewServerData(const Value& records);
 	void InitFromServerData(const Value& document);
 	// After an absence: first to the time from which it is lived through, then step by step.
-	void ProgressTo(double fServerTime, double fSecondsUnused = 0);
+	void ProgressTo(double fServerTime, double fSecondsLost = 0);
 	void ProgressTime(double fSeconds);
 
 	// Where people go when a need calls.
