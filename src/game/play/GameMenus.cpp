@@ -37,7 +37,9 @@ BaseMenu* GameMenus::RunMenu(const std::string& sName)
 	}
 	HudManager::Instance()->HideButtons();
 	BaseMenu* pMenu = m_pMenuManager->PushMenu(sName);
-	if (!pMenu && !MenuShowing())
+	if (pMenu)
+		m_Game.KeepOwnerInRoom(); // it may belong there, and take its pictures from that room's sheet
+	else if (!MenuShowing())
 		HudManager::Instance()->ShowButtons();
 	return pMenu;
 }

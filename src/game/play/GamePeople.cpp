@@ -58,6 +58,13 @@ bool GamePeople::OwnerIsLocked() const
 	return AIController::Of(m_HouseOwner) && AIController::Of(m_HouseOwner)->IsLocked();
 }
 
+void GamePeople::KeepOwnerInRoom()
+{
+	const Room* pRoom = m_HouseOwner ? m_HouseOwner->GetLocation() : nullptr;
+	if (pRoom && pRoom->GetExitDoor())
+		AIController::Of(m_HouseOwner)->CancelCurrentAction();
+}
+
 bool GamePeople::CarryBaby(bool bSpeak)
 {
 	bool bCarrying = AIController::Of(m_HouseOwner) && m_HouseOwner->GetCharacter()->isCarryingBaby();

@@ -24,6 +24,8 @@ public:
 	// Keeps the owner in place while a shop or dialog is open.
 	void LockCharacter(bool bLock, const LockOptions& options = {});
 	bool OwnerIsLocked() const;
+	// Whoever is on the way to a door stops there.
+	void KeepOwnerInRoom();
 	// Whether the owner's arms are full, which the ghost then points out.
 	bool CarryBaby(bool bSpeak = true);
 
