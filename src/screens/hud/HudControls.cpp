@@ -302,11 +302,14 @@ void HudControls::EnableAllButtons()
 		Grey({m_BuildButton}, false);
 }
 
+// The tutorial greys them itself.
+bool HudControls::AreHeldByEditor() { return IsOpen(Over::RoomEditor) && !InTutorial(); }
+
 // Every frame, for whatever closes meanwhile brings buttons back. Those that were grey before stay so.
 void HudControls::PaleWhatIsHeld()
 {
-	// The tutorial greys them itself. The build button is the way out of the editor.
-	const bool bSpeaking = IsOpen(Over::GhostsWord), bEditing = IsOpen(Over::RoomEditor) && !InTutorial();
+	// The build button is the way out of the editor.
+	const bool bSpeaking = IsOpen(Over::GhostsWord), bEditing = AreHeldByEditor();
 	auto isHeld = [&](const ControlButton* p) { return bSpeaking || (bEditing && p != m_BuildButton); };
 	std::erase_if(m_aPaledButtons, [&](ControlButton* pButton) {
 		if (isHeld(pButton))

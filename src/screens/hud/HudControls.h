@@ -40,6 +40,9 @@ public:
 
 	void ShowOfflineWarning(bool bOffline);
 
+	// While furniture is rearranged no button answers but its own tools: those that show it are grey.
+	static bool AreHeldByEditor();
+
 	// Where the row begins; the tutorial points from here.
 	static inline double BUTTON_CONTAINER_X = 0;
 

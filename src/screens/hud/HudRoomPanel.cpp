@@ -61,6 +61,9 @@ void HudRoomPanel::TickRoomPanel()
 {
 	roomPanel->setVisible(!m_Hud.ContainsBrowsers()); // or a strip of it would show beside the window
 	roomPanel->Update();
+	const bool bHeld = m_bAsking || HudControls::AreHeldByEditor();
+	roomPanel->GreyButtons(bHeld);
+	m_Hud.m_pHudBank->GreyButton(bHeld);
 }
 
 // ---- The room
@@ -148,8 +151,7 @@ void HudRoomPanel::Ask(const std::string& sQuestion, const ShopPrice& price, Dee
 void HudRoomPanel::BeginQuestion(Sprite* pDialog)
 {
 	LockCharacter(true);
-	roomPanel->GreyButtons(true);
-	m_Hud.m_pHudBank->GreyUpgradeButton(true);
+	m_bAsking = true;
 	ConfirmationDialog::PlaceAsUsual(pDialog);
 	m_Hud.QueueDialog(pDialog, {.bAtFront = true});
 	m_Hud.HideButtons();
@@ -158,8 +160,7 @@ void HudRoomPanel::BeginQuestion(Sprite* pDialog)
 void HudRoomPanel::EndQuestion()
 {
 	LockCharacter(false);
-	roomPanel->GreyButtons(false);
-	m_Hud.m_pHudBank->GreyUpgradeButton(false);
+	m_bAsking = false;
 	m_Hud.RemoveDialog();
 	m_Hud.ShowButtons();
 }

@@ -47,4 +47,5 @@ private:
 	HudManager& m_Hud;
 	Ref<RoomPanel> roomPanel;
 	Ref<HudHouseValueButton> m_HouseValueButton;
+	bool m_bAsking = false; // until YES or NO
 };

@@ -102,6 +102,8 @@ void HudStatBar::TickStatBar()
 {
 	if (m_OfferButton && (m_bPurchasingDisabled || Tutorial::Instance()->Running()))
 		m_OfferButton->setVisible(false);
+	for (Counter* pCounter : {m_pHudCoins, m_pHudEnergy})
+		pCounter->GreyButton(HudControls::AreHeldByEditor());
 	UpdateBankValue();
 }
 

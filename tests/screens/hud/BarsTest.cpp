@@ -126,18 +126,44 @@ TEST_F(Bars, TheBuildButtonIsThereOnlyWhereFurnitureCanStand)
 	EXPECT_TRUE(Hud().m_BuildButton->IsGreyed());
 }
 
+// The faded pluses, and the plates that are grey.
+static int GreyedIn(display::Container& part)
+{
+	int iGreyed = 0;
+	for (int i = 0; i < part.numChildren(); ++i) {
+		display::Node* pChild = part.getChildAt(i);
+		if (!pChild->visible())
+			continue;
+		const auto* pButton = dynamic_cast<TouchButton*>(pChild);
+		iGreyed += pButton ? pButton->isGreyed() : pChild->alpha() == TouchButton::kfGreyedAlpha;
+		if (auto* pContainer = dynamic_cast<display::Container*>(pChild))
+			iGreyed += GreyedIn(*pContainer);
+	}
+	return iGreyed;
+}
+
 TEST_F(Bars, WhileFurnitureIsMovedTheButtonsThatDoNotAnswerAreGrey)
 {
-	auto greyed = [] { return std::pair(Hud().m_ShopButton->IsGreyed(), Hud().m_BuildButton->IsGreyed()); };
-	Play("goto 8\nwait 1\ntouch control_edit_room\nwait 0.3\ntouch \"Move\"\nwait 0.1");
-	EXPECT_EQ(greyed(), std::pair(true, false));
+	auto greyed = [] {
+		const int iAtTheTop =
+			GreyedIn(*Hud().m_pHudCoins) + GreyedIn(*Hud().m_pHudEnergy) + GreyedIn(*Hud().m_pHudBank);
+		return std::tuple(Hud().m_ShopButton->IsGreyed(), Hud().m_BuildButton->IsGreyed(), iAtTheTop);
+	};
+	constexpr int kiPlusesAndUpgrade = 4;
+	Hud().SetupBankUpgrade();
+	Play("goto 8\nlevel 7\nwait 1");
+	EXPECT_EQ(greyed(), std::tuple(false, false, 0));
+	Play("touch control_edit_room\nwait 0.3\ntouch \"Move\"\nwait 0.1");
+	EXPECT_EQ(greyed(), std::tuple(true, false, kiPlusesAndUpgrade));
 	Ghost::Instance()->ShowText("One moment.");
 	Play("wait 1");
-	EXPECT_EQ(greyed(), std::pair(true, true));
+	EXPECT_EQ(greyed(), std::tuple(true, true, kiPlusesAndUpgrade));
 	Play("touch \"OK\"\nwait 1");
-	EXPECT_EQ(greyed(), std::pair(true, false)) << "the editor is still on";
-	Play("goto 3\nwait 1");
-	EXPECT_FALSE(Hud().m_ShopButton->IsGreyed()) << "and ends with the room";
+	EXPECT_EQ(greyed(), std::tuple(true, false, kiPlusesAndUpgrade)) << "the editor is still on";
+	Play("touch \"Move\"\nwait 0.1");
+	EXPECT_EQ(greyed(), std::tuple(false, false, 0)) << "the tool is put away";
+	Play("touch \"Move\"\nwait 0.1\ngoto 3\nwait 1");
+	EXPECT_EQ(greyed(), std::tuple(false, false, 0)) << "it ends with the room";
 }
 
 TEST_F(Bars, TheQuestButtonKeepsPulsingInTheNextHouseUntilItIsTapped)

@@ -174,16 +174,17 @@ void HudValueIndiciator::AddBankUpgrade(TouchCallback onTap)
 	m_pUpgradeButton->AddTouchEvent(std::move(onTap));
 }
 
-void HudValueIndiciator::GreyUpgradeButton(bool bGrey)
-{
-	if (m_pUpgradeButton)
-		m_pUpgradeButton->setAlpha(bGrey ? 0.2 : 1);
-}
-
 void HudValueIndiciator::HideUpgradeButton(bool bHide)
 {
 	if (m_pUpgradeButton)
 		m_pUpgradeButton->setVisible(!bHide);
+}
+
+void HudValueIndiciator::GreyButton(bool bGrey)
+{
+	for (Sprite* pButton : {m_pButton, m_pUpgradeButton})
+		if (pButton)
+			pButton->setAlpha(bGrey ? 0.2 : 1);
 }
 
 void HudValueIndiciator::SetButtonVisible(bool bVisible)

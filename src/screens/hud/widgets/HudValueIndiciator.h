@@ -45,8 +45,9 @@ public:
 	void SetBankAlpha(double fAlpha) { m_pIcon->setAlpha(fAlpha); }
 	Sprite* GetIconSprite() const { return m_pIcon; }
 	void AddBankUpgrade(TouchCallback onTap);
-	void GreyUpgradeButton(bool bGrey);
 	void HideUpgradeButton(bool bHide);
+	// The plus beside it, whether it opens a shop or upgrades the bank.
+	void GreyButton(bool bGrey);
 	void SetButtonVisible(bool bVisible);
 
 protected:
