@@ -62,9 +62,11 @@ void RoomInput::MouseDownHandler(const classic::Event& event)
 		RoomTap(m_Room, OnScreen(event)).ClickTestFurniture();
 }
 
+bool RoomInput::MayScroll() const { return !Tutorial::Instance()->DisableMove(); }
+
 void RoomInput::MouseMoveHandler(const classic::Event& event)
 {
-	if (m_Room.IsExiting() || Camera::Instance()->IsActive() || Tutorial::Instance()->DisableMove())
+	if (m_Room.IsExiting() || Camera::Instance()->IsActive())
 		return;
 	Vec2F vFinger = OnScreen(event);
 	if (!m_bMouseDown) {
@@ -73,12 +75,13 @@ void RoomInput::MouseMoveHandler(const classic::Event& event)
 		return;
 	}
 	// The way up to the threshold does not scroll, so the room starts without a jump.
-	if (m_bMouseIsMove)
+	if (m_bMouseIsMove && MayScroll())
 		m_Room.ScrollRoomX(vFinger.x - m_vLastMousePos.x, true);
 	if (m_bMouseIsMove || vFinger.DistanceFrom(m_vLastMousePos) > kfDragThreshold) {
 		m_bMouseIsMove = true;
 		m_vLastMousePos = vFinger;
-		m_Room.StopTrackingPlayer();
+		if (MayScroll())
+			m_Room.StopTrackingPlayer();
 	}
 	if (m_iCurrInputMode == Room::kiInputModeNormal)
 		MouseOutHandler(event);
@@ -136,7 +139,7 @@ bool RoomInput::WalkPlayerTo(const Vec2F& vGoal)
 
 void RoomInput::FetchPlayerIntoView()
 {
-	if (Character* pPlayer = m_Room.GetPlayerCharacter())
+	if (Character* pPlayer = MayScroll() ? m_Room.GetPlayerCharacter() : nullptr)
 		WalkPlayerTo(Vec2F(m_Room.GetRoomViewCentreX(), pPlayer->GetPosition().y));
 }
 

@@ -34,6 +34,8 @@ protected:
 	~RoomInput() = default;
 
 	Vec2F ToRoomPoint(const classic::Event& event) const;
+	// Otherwise the room stays where it is under a drag, which is still no tap.
+	virtual bool MayScroll() const;
 
 	bool m_bMouseDown = false;	 // a press was accepted and its release is still to come
 	bool m_bMouseIsMove = false; // it has become a drag

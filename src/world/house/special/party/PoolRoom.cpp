@@ -2,7 +2,6 @@
 
 #include "engine/audio/PlayingSounds.h"
 #include "engine/audio/SoundManager.h"
-#include "game/QMR.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/QuestGroup.h"
 #include "screens/ghost/Ghost.h"
@@ -102,12 +101,14 @@ bool PoolRoom::MouseUpHandler(const classic::Event& event)
 	const Vec2F vTap = ToRoomPoint(event);
 	const bool bOnDryLand = vTap.x < kfPoolLeft;
 	if (!m_bMouseDown || IsExiting() || GetInputMode() == kiInputModeCharacterMenu ||
-		(bOnDryLand && !OwnerSwims()))
+		(!OwnerSwims() && (bOnDryLand || m_bMouseIsMove)))
 		return PartyRoom::MouseUpHandler(event);
 
-	if (bOnDryLand)
+	// After a drag a swimmer follows the finger, but no further than to the rim.
+	if (bOnDryLand && !m_bMouseIsMove) {
 		GetPlayerCharacter()->ExitPool();
-	else if (m_pWater && m_pWater->IsOnTap(vTap))
+		StartTrackingPlayer(); // out there no drag brings the view back
+	} else if (m_pWater && m_pWater->IsOnTap(vTap))
 		TapTouched(Vec2F(event.stageX(), event.stageY()));
 	else if (vTap.x < kfPoolRight && vTap.y >= kfPoolTop && vTap.y < kfPoolBottom)
 		PoolTouched(vTap);
@@ -125,23 +126,12 @@ void PoolRoom::PoolTouched(const Vec2F& vInRoom)
 {
 	if (Character* pOwner = GetPlayerCharacter(); pOwner && IsPartyOn())
 		pOwner->ClickedPool(kvPoolSteps, vInRoom);
-	else if (!m_bMouseIsMove)
+	else
 		WalkPlayerTo({kfPoolLeft, vInRoom.y});
 }
 
 // Only a swimmer has any business at the far end.
-void PoolRoom::MouseMoveHandler(const classic::Event& event)
-{
-	if (OwnerSwims())
-		PartyRoom::MouseMoveHandler(event);
-}
-
-void PoolRoom::MouseOutHandler(const classic::Event& event)
-{
-	if (event.stageX() <= 0 || event.stageX() >= QMR::kiScreenWidth || event.stageY() <= 0 ||
-		event.stageY() >= QMR::kiScreenHeight)
-		m_bMouseDown = m_bMouseIsMove = false;
-}
+bool PoolRoom::MayScroll() const { return OwnerSwims(); }
 
 // ---- A pool party
 

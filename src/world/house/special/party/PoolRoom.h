@@ -19,8 +19,6 @@ public:
 	void Update(double fSeconds) override;
 	void ExitAfterFade() override;
 	bool MouseUpHandler(const classic::Event& event) override;
-	void MouseMoveHandler(const classic::Event& event) override;
-	void MouseOutHandler(const classic::Event& event) override;
 
 protected:
 	~PoolRoom() override;
@@ -30,6 +28,7 @@ private:
 	void UpdateWater(double fSeconds);
 	void RemoveWater();
 	bool OwnerSwims() const;
+	bool MayScroll() const override;
 	void TapTouched(const Vec2F& vOnScreen);
 	void PoolTouched(const Vec2F& vInRoom);
 
