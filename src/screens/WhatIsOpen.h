@@ -39,8 +39,9 @@ enum class Want : uint32_t
 	Control = Over::Anything, // a button of the HUD, or a thing in the room that opens or pays something
 	Question = Control | Over::QueuedDialog, // the same if it asks first: nothing is asked twice
 	BuildTool = Control & ~Over::RoomEditor,
-	TouchRoom = Over::HeldPlay | Over::QuestPage | Over::Menu | Over::Browser, // the finger comes down
-	TapRoom = Over::Anything & ~Over::Tools,								   // and is lifted again
+	// The finger is down; the player may look about while the ghost speaks. Then it is lifted.
+	TouchRoom = Over::HeldPlay | Over::QuestPage | (Over::Windows & ~Over::GhostsWord),
+	TapRoom = Over::Anything & ~Over::Tools,
 	TapInSearch = TapRoom & ~(Over::Dialogs | Over::Browser), // an odd job's request stays on the screen
 	TouchWindow = Over::Dialogs, // a tile, a tab or a button of the window that is open
 	Browser = Over::Dialog,

@@ -34,26 +34,25 @@ void GamePlayState::onTouch(display::TouchEvent& event)
 	if (pHud->onTouch(event) || !pRoom)
 		return;
 
+	// What has come down on something else is none of the room's, wherever it moves and is lifted.
 	auto Mouse = [&](Phase ePhase, classic::EventType eType) -> std::optional<classic::Event> {
 		const display::Touch* pTouch = event.getTouch(&m_Game, ePhase);
-		if (!pTouch)
+		if (pTouch && ePhase == Phase::Began && MayNow(Want::TouchRoom))
+			m_iRoomsPress = pTouch->iPress;
+		if (!pTouch || pTouch->iPress != m_iRoomsPress)
 			return {};
 		display::Point place = pTouch->location(&m_Game);
 		return classic::Event(eType, nullptr, place.x, place.y);
 	};
 
-	if (auto down = Mouse(Phase::Began, classic::EventType::MouseDown)) {
-		if (!MayNow(Want::TouchRoom))
-			return;
+	if (auto down = Mouse(Phase::Began, classic::EventType::MouseDown))
 		pRoom->MouseDownHandler(*down);
-	}
 	if (auto up = Mouse(Phase::Ended, classic::EventType::MouseUp)) {
 		bool bHeld = HudBusy() && !m_bCeremonyActive;
 		if (!bHeld && !CritterHunt::Instance()->Click(up->stageX(), up->stageY()) &&
 			!pHud->ContainsBrowsers())
 			pRoom->MouseUpHandler(*up);
 	}
-	for (Phase ePhase : {Phase::Hover, Phase::Moved})
-		if (auto move = Mouse(ePhase, classic::EventType::MouseMove))
-			return pRoom->MouseMoveHandler(*move);
+	if (auto move = Mouse(Phase::Moved, classic::EventType::MouseMove); move && MayNow(Want::TouchRoom))
+		pRoom->MouseMoveHandler(*move);
 }

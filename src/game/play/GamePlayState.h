@@ -79,6 +79,7 @@ protected:
 
 private:
 	int32_t m_iCurrGameState = kiGameStateNone, m_iCurrDialog = kiDialogNone;
+	int m_iRoomsPress = 0; // the last one that the room was told of
 	bool m_bCeremonyActive = false;
 	double m_fTimeSinceActivity = 0;
 };
