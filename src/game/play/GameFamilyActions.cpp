@@ -12,6 +12,7 @@
 #include "screens/menu/animals/PetProfile.h"
 #include "screens/menu/family/FamilyMemberProfile.h"
 #include "screens/shop/Purchase.h"
+#include "world/character/Character.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
 #include "world/house/House.h"
@@ -29,11 +30,14 @@ Person* GameFamilyActions::LeaveMenusFor(int iNumber)
 	return PersonNumber(iNumber);
 }
 
-void GameFamilyActions::GoTo(Room* pRoom)
+void GameFamilyActions::GoTo(Room* pRoom, std::optional<Vec2F> vWhom)
 {
+	constexpr double kfAside = 350; // of the middle: the owner comes in there, and hides no sleeper's face
 	if (!pRoom)
 		return;
 	m_Game.GetHouse()->TraverseToRoom(pRoom);
+	if (vWhom)
+		pRoom->CentreViewOn(vWhom->x - kfAside);
 	m_Game.MoveOwnerToRoom(pRoom);
 	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
 }
@@ -88,7 +92,7 @@ void GameFamilyActions::FamilyMemberGoToRoomCallback(int iNumber)
 void GameFamilyActions::FamilyMemberGoToLocationCallback(int iNumber)
 {
 	if (Person* pPerson = LeaveMenusFor(iNumber))
-		GoTo(pPerson->GetLocation());
+		GoTo(pPerson->GetLocation(), pPerson->GetCharacter()->GetPosition());
 }
 
 void GameFamilyActions::PetGoToLocationCallback(int iIndex)
@@ -97,7 +101,7 @@ void GameFamilyActions::PetGoToLocationCallback(int iIndex)
 	const auto& aPets = m_Game.GetPetManager()->GetAllPets();
 	if (iIndex < 0 || iIndex >= std::ssize(aPets))
 		return Trace("WARNING: PetGoToLocationCallback function called with invalid pet index");
-	GoTo(aPets[iIndex]->GetLocation());
+	GoTo(aPets[iIndex]->GetLocation(), aPets[iIndex]->GetPosition());
 }
 
 void GameFamilyActions::FamilyMemberAddRelationCallback(int iNumber)

@@ -43,7 +43,8 @@ private:
 	using Step = void (GameFamilyActions::*)(int);
 
 	Person* LeaveMenusFor(int iNumber);
-	void GoTo(Room* pRoom);
+	// The view opens where they are, or else at the room's left end.
+	void GoTo(Room* pRoom, std::optional<Vec2F> vWhom = {});
 	void CalmRoom();
 	void OpenDialogFor(Person* pPerson, void (GameFamilyTree::*pBegin)(Person*));
 	void OfferSlot(const std::string& sWho, Step pOnAnswer);

@@ -33,8 +33,8 @@ void GamePeople::MoveOwnerToRoom(Room* pRoom, bool bTraverse, std::optional<Vec2
 			pMind->CancelCurrentAction();
 		if (Room* pFrom = m_HouseOwner->GetLocation())
 			pFrom->RemovePersonFromRoom(m_HouseOwner);
-		pRoom->AddPersonToRoom(m_HouseOwner, nullptr,
-							   vPosition.value_or(Vec2F(QMR::kiScreenWidth / 2, kfOwnerArrivalY)));
+		const Vec2F vMidScreen(QMR::kiScreenWidth / 2 - pRoom->GetRoomOffsetX(), kfOwnerArrivalY);
+		pRoom->AddPersonToRoom(m_HouseOwner, nullptr, vPosition.value_or(vMidScreen));
 		m_HouseOwner->SetInRoom(pRoom);
 	}
 	if (bTraverse)

@@ -144,20 +144,20 @@ bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, const Traver
 void HouseTransitions::PrepareEntry(Room& room, Person* pPerson, bool bNoDoor)
 {
 	auto* pCaves = dynamic_cast<CavesRoom*>(&room);
-	std::optional<Vec2F> vSpot = Vec2F(room.GetRoomViewCentreX(), kfEntrySpotY);
 	Door* pEntryDoor = nullptr;
+	if (pPerson && !pCaves && !bNoDoor)
+		pEntryDoor = m_House.GetEntryDoor(m_CurrentRoom->GetDoorToRoom(&room), m_CurrentRoom, &room);
+	if (!pCaves) // first, for who comes by no door comes into the middle of the view
+		room.SetRoomOffsetXFromDoor(pEntryDoor);
+	std::optional<Vec2F> vSpot = Vec2F(room.GetRoomViewCentreX(), kfEntrySpotY);
 	if (pPerson && pCaves)
 		vSpot = CrystalCaves::Instance()->GetEntranceDoorToNewRoom();
-	else if (pPerson && !bNoDoor)
-		pEntryDoor = m_House.GetEntryDoor(m_CurrentRoom->GetDoorToRoom(&room), m_CurrentRoom, &room);
 	if (pPerson)
 		MovePerson(*pPerson, *m_CurrentRoom, room, pEntryDoor, vSpot);
 
 	if (pCaves) // may still be on the screen, as the chamber that is being left
 		pCaves->SetRoomOffsetXDelay(Room::kiRoomViewWidth / 2 -
 									(vSpot ? vSpot->x : room.GetRoomViewCentreX()));
-	else
-		room.SetRoomOffsetXFromDoor(pEntryDoor);
 	room.SetRoomOffsetY(0, false);
 }
 

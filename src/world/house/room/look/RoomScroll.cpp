@@ -64,9 +64,11 @@ bool RoomScroll::ScrollRoomY(double fStep, bool bReset)
 	return Reaches(fFrom, fFrom + fStep, 0, 0);
 }
 
+void RoomScroll::CentreViewOn(double x) { SetRoomOffsetX(kfViewCentreX - x, true); }
+
 void RoomScroll::SetRoomOffsetXFromDoor(Door* pDoor)
 {
-	SetRoomOffsetX(pDoor ? kfViewCentreX - pDoor->GetDoorEntryPos().x : 0, true);
+	CentreViewOn(pDoor ? pDoor->GetDoorEntryPos().x : kfViewCentreX);
 }
 
 double RoomScroll::GetRoomViewCentreX() const { return kfViewCentreX - m_RoomOffsetX; }
