@@ -48,7 +48,6 @@ GhostDialog::GhostDialog(std::function<void(int)> onDone, const std::string& sTe
 	if (staging.bDarkens) {
 		addChild(m_pDarkness = New<Darkness>(this));
 		m_pDarkness->setAlpha(0.4); // the card lies on a dark of its own
-		m_pDarkness->setTouchable(false);
 		m_pDarkness->setVisible(false);
 	}
 	addChild(m_GhostBitmap);

@@ -5,6 +5,7 @@
 #include "engine/sprite/Grid9Sprite.h"
 #include "engine/sprite/SSSprite.h"
 #include "engine/widgets/TouchButton.h"
+#include "goals/tutorial/Tutorial.h"
 #include "platform/display/Stage.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/shop/NewTag.h"
@@ -238,9 +239,12 @@ void HudAssetBrowserTile::SetLocked(bool bLocked, const TileLockOptions& options
 		lock.ShowText("UPGRADE LEVEL " + std::to_string(GetUpgradeLevel() + 1) + " REQUIRED");
 	else
 		lock.ShowLevel(unlockLevel);
-	if (unlockID != kiNoUnlockID)
-		lock.OfferUnlock(GameConfig::GetJewelPrice("Early Unlock"),
-						 Bind(this, &HudAssetBrowserTile::UnlockEarly));
+	if (unlockID == kiNoUnlockID)
+		return;
+	std::function<void()> onPressed;
+	if (!Tutorial::Instance()->Running()) // all through it the ghost is speaking, and can't ask
+		onPressed = Bind(this, &HudAssetBrowserTile::UnlockEarly);
+	lock.OfferUnlock(GameConfig::GetJewelPrice("Early Unlock"), std::move(onPressed));
 }
 
 void HudAssetBrowserTile::Deactivate() { UseLock().ShowNothing(); }

@@ -104,6 +104,7 @@ void TileLock::OfferUnlock(int iJewels, std::function<void()> onPressed)
 		return;
 	constexpr const char* ksPlate = "hud/QuestBox/GoTo_Button_1.png";
 	Ref<UIButton> unlockButton = New<UIButton>(OnClick(onPressed), ksPlate, ksPlate, ksPlate);
+	unlockButton->SetIsGreyed(!onPressed);
 	int iWidth = unlockButton->width();
 	Ref<TextObject> label =
 		New<TextObject>("Unlock      " + std::to_string(iJewels), 0, 11,

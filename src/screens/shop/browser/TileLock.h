@@ -21,7 +21,7 @@ public:
 	void SetLevel(int iLevel);
 	void ShowText(const std::string& sText);
 	void ShowNothing();
-	// The button at the bottom; a second offer changes nothing.
+	// The button at the bottom, grey if a tap would do nothing; a second offer changes nothing.
 	void OfferUnlock(int iJewels, std::function<void()> onPressed);
 
 private:
