@@ -3,6 +3,7 @@
 #include "data/config/DebugSettings.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
+#include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "screens/dialogs/PurchaseConfirmationDialog.h"
@@ -32,12 +33,12 @@ Person* GameFamilyActions::LeaveMenusFor(int iNumber)
 
 void GameFamilyActions::GoTo(Room* pRoom, std::optional<Vec2F> vWhom)
 {
-	constexpr double kfAside = 350; // of the middle: the owner comes in there, and hides no sleeper's face
+	constexpr double kfBeside = 294; // the owner comes into the middle of the screen, and hides nobody's face
 	if (!pRoom)
 		return;
 	m_Game.GetHouse()->TraverseToRoom(pRoom);
 	if (vWhom)
-		pRoom->CentreViewOn(vWhom->x - kfAside);
+		pRoom->CentreViewOn(vWhom->x - kfBeside + (Room::kiRoomViewWidth - QMR::kiScreenWidth) / 2);
 	m_Game.MoveOwnerToRoom(pRoom);
 	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
 }

@@ -59,6 +59,8 @@ void PoolRoom::Update(double fSeconds)
 {
 	PartyRoom::Update(fSeconds);
 	UpdateWater(fSeconds);
+	if (std::exchange(m_bOwnerSwam, OwnerSwims()) && !OwnerSwims())
+		StartTrackingPlayer(); // on dry land no drag brings the view back
 }
 
 void PoolRoom::ExitAfterFade()
@@ -105,10 +107,9 @@ bool PoolRoom::MouseUpHandler(const classic::Event& event)
 		return PartyRoom::MouseUpHandler(event);
 
 	// After a drag a swimmer follows the finger, but no further than to the rim.
-	if (bOnDryLand && !m_bMouseIsMove) {
+	if (bOnDryLand && !m_bMouseIsMove)
 		GetPlayerCharacter()->ExitPool();
-		StartTrackingPlayer(); // out there no drag brings the view back
-	} else if (m_pWater && m_pWater->IsOnTap(vTap))
+	else if (m_pWater && m_pWater->IsOnTap(vTap))
 		TapTouched(Vec2F(event.stageX(), event.stageY()));
 	else if (vTap.x < kfPoolRight && vTap.y >= kfPoolTop && vTap.y < kfPoolBottom)
 		PoolTouched(vTap);

@@ -44,5 +44,5 @@ private:
 	std::vector<Weak<Person>> m_PartyPeople; // in the order in which they come
 	size_t m_uiBroughtIn = 0;
 	double m_AddPersonTimer = 0;
-	bool m_bTimeIsUp = false;
+	bool m_bTimeIsUp = false, m_bOwnerSwam = false;
 };
