@@ -3,6 +3,7 @@
 #include "data/config/GameConfig.h"
 #include "game/play/InPlay.h"
 #include "goals/minigames/Camera.h"
+#include "goals/quest/QuestManager.h"
 #include "screens/WhatIsOpen.h"
 #include "world/garden/CropSupply.h"
 #include "world/garden/CropToolButton.h"
@@ -37,7 +38,8 @@ void CropToolBar::SetCrop(int iCrop)
 
 void CropToolBar::Update()
 {
-	setVisible(!Camera::Instance()->IsActive());
+	// Who has an odd job to do is told so where the tools lie.
+	setVisible(!Camera::Instance()->IsActive() && !Quests().isRandomQuestActive());
 	for (CropToolButton* pTool : m_aTools)
 		pTool->Update();
 }

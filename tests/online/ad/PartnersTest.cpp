@@ -68,6 +68,7 @@ TEST_F(Partners, ATaskIsOwedUntilItIsPaidAndPaidOnce)
 {
 	CrossPromotionalManager& promotion = *CrossPromotionalManager::Instance();
 	int iClosed = 0;
+	Play("run parts/opt_out.play");
 	promotion.ShowInterstitialAd([&] { iClosed++; });
 	Play("wait 0.5\ntouch CloseButton\nwait 0.5\npromotion\nwait 0.5\ntouch CloseButton\nwait 0.5");
 	EXPECT_EQ(iClosed, 1);
@@ -112,6 +113,7 @@ TEST_F(Partners, ALateCreditIsAskedForAgainAndTheSoundComesBack)
 	Play("wait 14\nexpect jewels 100\nwait 8\nexpect jewels 130");
 	EXPECT_EQ(service->iAsked, 4);
 
+	Play("run parts/opt_out.play");
 	RunMenu<TrialPayConfirmation>()->SetJewels(1);
 	Play("wait 0.5\npicture earned_jewels\nexpect \"You've just earned 1 jewel!\"\ntouch \"Play "
 		 "Quillmere\"\nwait 0.5");

@@ -51,6 +51,8 @@ void JobPanel::Show(const Shown& shown)
 {
 	if (std::exchange(m_Shown, shown) != shown)
 		Arrange();
+	for (UITextButton* pButton : {m_pSkip.get(), m_pCollect.get()})
+		pButton->SetIsGreyed(IsOpen(Over::GhostsWord)); // as also all through an odd job
 }
 
 Vec2F JobPanel::GetBarPlace() const

@@ -27,6 +27,7 @@ public:
 	JobPanel(const Button& skip, const Button& collect);
 
 	void SetCaption(const std::string& sCaption);
+	// Called every frame, for the buttons are grey while they don't answer.
 	void Show(const Shown& shown);
 	// The upper left corner of the job's bar, from the origin: without the button it is in the middle.
 	Vec2F GetBarPlace() const;
