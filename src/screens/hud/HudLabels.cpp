@@ -128,10 +128,13 @@ void HudLabels::ClearPopsAround(double x, double y)
 Ref<TextField> HudLabels::Pop(const std::string& sText, const display::Rectangle& box, double fSeconds)
 {
 	Ref<TextField> text = NewLabel(sText, 22, {-box.width / 2, -box.height / 2, box.width, box.height});
-	ClearPopsAround(box.x, box.y);
+	// Clear of the screen's edges, until it has swollen by half and is hardly seen any more.
+	const double fHalf = std::min(text->textWidth() * 0.75, QMR::kiScreenWidth / 2.0);
+	const double x = std::clamp(box.x, fHalf, QMR::kiScreenWidth - fHalf);
+	ClearPopsAround(x, box.y);
 	Ref<Sprite> holder = New<Sprite>();
 	holder->setTouchable(false);
-	holder->setPosition(box.x, box.y);
+	holder->setPosition(x, box.y);
 	holder->addChild(text);
 	m_Hud.addChild(holder);
 	m_PoppingText.push_back(holder);
