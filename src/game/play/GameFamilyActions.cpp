@@ -38,7 +38,7 @@ void GameFamilyActions::GoTo(Room* pRoom, std::optional<Vec2F> vWhom)
 		return;
 	m_Game.GetHouse()->TraverseToRoom(pRoom);
 	if (vWhom)
-		pRoom->CentreViewOn(vWhom->x - kfBeside + (Room::kiRoomViewWidth - QMR::kiScreenWidth) / 2);
+		pRoom->SetRoomOffsetX(QMR::kiScreenWidth / 2 + kfBeside - vWhom->x, true);
 	m_Game.MoveOwnerToRoom(pRoom);
 	m_Game.GetHouse()->SetCurrentRoomInputMode(Room::kiInputModeNormal);
 }

@@ -35,10 +35,11 @@ void GamePlayState::onTouch(display::TouchEvent& event)
 		return;
 
 	// What has come down on something else is none of the room's, wherever it moves and is lifted.
+	if (const display::Touch* pDown = event.getTouch(&m_Game, Phase::Began);
+		pDown && MayNow(Want::TouchRoom))
+		m_iRoomsPress = pDown->iPress;
 	auto Mouse = [&](Phase ePhase, classic::EventType eType) -> std::optional<classic::Event> {
 		const display::Touch* pTouch = event.getTouch(&m_Game, ePhase);
-		if (pTouch && ePhase == Phase::Began && MayNow(Want::TouchRoom))
-			m_iRoomsPress = pTouch->iPress;
 		if (!pTouch || pTouch->iPress != m_iRoomsPress)
 			return {};
 		display::Point place = pTouch->location(&m_Game);

@@ -102,8 +102,9 @@ void HudStatBar::TickStatBar()
 {
 	if (m_OfferButton && (m_bPurchasingDisabled || Tutorial::Instance()->Running()))
 		m_OfferButton->setVisible(false);
-	for (Counter* pCounter : {m_pHudCoins, m_pHudEnergy})
-		pCounter->GreyButton(HudControls::AreHeldByEditor());
+	const bool bHeld = HudControls::AreHeldByEditor();
+	m_pHudCoins->GreyButton(bHeld);
+	m_pHudEnergy->GreyButton(bHeld);
 	UpdateBankValue();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/sprite/SSSprite.h"
 #include "engine/sprite/SpriteAnimator.h"
 #include "engine/widgets/TextLook.h"
+#include "engine/widgets/TouchButton.h"
 #include "goals/tutorial/Tutorial.h"
 #include "platform/base/Clock.h"
 #include "screens/hud/HudManager.h"
@@ -184,7 +185,7 @@ void HudValueIndiciator::GreyButton(bool bGrey)
 {
 	for (Sprite* pButton : {m_pButton, m_pUpgradeButton})
 		if (pButton)
-			pButton->setAlpha(bGrey ? 0.2 : 1);
+			pButton->setAlpha(bGrey ? TouchButton::kfGreyedAlpha : 1);
 }
 
 void HudValueIndiciator::SetButtonVisible(bool bVisible)

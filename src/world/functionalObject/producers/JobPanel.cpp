@@ -51,8 +51,9 @@ void JobPanel::Show(const Shown& shown)
 {
 	if (std::exchange(m_Shown, shown) != shown)
 		Arrange();
-	for (UITextButton* pButton : {m_pSkip.get(), m_pCollect.get()})
-		pButton->SetIsGreyed(IsOpen(Over::GhostsWord)); // as also all through an odd job
+	const bool bSpeaking = IsOpen(Over::GhostsWord); // as also all through an odd job
+	m_pSkip->SetIsGreyed(bSpeaking);
+	m_pCollect->SetIsGreyed(bSpeaking);
 }
 
 Vec2F JobPanel::GetBarPlace() const

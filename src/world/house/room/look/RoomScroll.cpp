@@ -64,11 +64,9 @@ bool RoomScroll::ScrollRoomY(double fStep, bool bReset)
 	return Reaches(fFrom, fFrom + fStep, 0, 0);
 }
 
-void RoomScroll::CentreViewOn(double x) { SetRoomOffsetX(kfViewCentreX - x, true); }
-
 void RoomScroll::SetRoomOffsetXFromDoor(Door* pDoor)
 {
-	CentreViewOn(pDoor ? pDoor->GetDoorEntryPos().x : kfViewCentreX);
+	SetRoomOffsetX(pDoor ? kfViewCentreX - pDoor->GetDoorEntryPos().x : 0, true);
 }
 
 double RoomScroll::GetRoomViewCentreX() const { return kfViewCentreX - m_RoomOffsetX; }

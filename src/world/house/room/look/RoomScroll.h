@@ -13,8 +13,6 @@ public:
 	// True when the step brought the room back to where it may rest.
 	bool ScrollRoomX(double fStep, bool bClamp);
 	bool ScrollRoomY(double fStep, bool bReset);
-	// That place in the middle of the view, as far as the room reaches.
-	void CentreViewOn(double x);
 	// The door in the middle of the view; the left end without one.
 	void SetRoomOffsetXFromDoor(Door* pDoor);
 
