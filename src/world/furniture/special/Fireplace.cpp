@@ -100,7 +100,6 @@ bool Fireplace::Interact()
 		return false;
 	if (GetInteractionTimeLeft() > 0)
 		return ShowTimeLeft("Burn time:", GetInteractionTimeLeft()), false;
-	StartInteractionTimer();
 	m_pCeremony->SendOwnerToFire();
 	return true;
 }

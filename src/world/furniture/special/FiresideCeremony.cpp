@@ -77,8 +77,10 @@ void FiresideCeremony::Update(double fSeconds)
 
 // ---- The dance
 
+// The fire is lit only now: whoever was called away on the way to it needn't wait for a day.
 void FiresideCeremony::StartCeremony(Room& room)
 {
+	m_Hearth.StartInteractionTimer();
 	SetCeremonyActive(true);
 	PlayTune(); // from its beginning, so that the two end together
 	m_eState = State::Dancing;

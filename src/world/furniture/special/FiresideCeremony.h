@@ -6,8 +6,8 @@ class Person;
 class Room;
 class SoundChannel;
 
-// What happens when a fire is lit: a music box plays, the player's own person walks up to the hearth, and
-// when they are there the family gathers and dances.
+// How a fire is lit: a music box plays, the player's own person walks up to the hearth, and when they are
+// there it burns, and the family gathers and dances.
 class FiresideCeremony : public Object
 {
 public:
