@@ -106,8 +106,13 @@ void GrocersList::Celebrate(GrocersListItem& item)
 
 void GrocersList::ShowList()
 {
-	if (auto* pMenu = RunMenu<GrocerListMenu>())
-		pMenu->Setup(*this);
+	auto* pMenu = RunMenu<GrocerListMenu>();
+	if (!pMenu)
+		return;
+	pMenu->Setup(*this);
+	// The app was closed on the celebration that reached the step.
+	if (GetLadder().HasReachedStep())
+		pMenu->beginPointsCeremony(0);
 }
 
 void GrocersList::Load()

@@ -14,6 +14,8 @@ public:
 	// The first that isn't earned.
 	int GetStep() const;
 	int GetTarget() const { return 50 + 25 * GetStep(); }
+	// Its reward is due.
+	bool HasReachedStep() const { return GetPoints() >= GetTarget(); }
 	// Takes the target's points, pays the step and saves; points beyond the target carry over.
 	void EarnStep() const;
 	void StartAgainIfClimbed() const;

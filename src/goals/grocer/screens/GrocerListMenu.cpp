@@ -137,7 +137,7 @@ void GrocerListMenu::pointsCeremonyEnded()
 	if (!IsOpen())
 		return;
 	SetEnabled(true);
-	if (const RewardLadder ladder = m_pList->GetLadder(); ladder.GetPoints() < ladder.GetTarget())
+	if (!m_pList->GetLadder().HasReachedStep())
 		return;
 	RewardsClicked();
 	GetMenu<GrocerListRewards>()->beginUnlockCeremony();
