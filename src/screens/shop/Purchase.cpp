@@ -9,7 +9,8 @@
 
 bool Purchase::Affordable() const
 {
-	if (QMR::AwayFromHome()) // whatever is bought has its place in the player's own house
+	// Most goods need their place in the player's own house.
+	if (QMR::m_bVisitingMode || (QMR::m_bSecondHomeMode && !bInSecondHome))
 		return false;
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	return price.IsFree() || (price.bJewels ? pPlayer->EnoughPremiumCurrency(price.iAmount)

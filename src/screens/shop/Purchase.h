@@ -8,9 +8,10 @@ struct Purchase
 {
 	std::string sQuestion{}; // "Are you sure you wish to buy a Butler?"
 	ShopPrice price{};
-	std::string sReason{};	  // the service keeps it with the jewels spent
-	bool bLogCoins = false;	  // and with this also logs it for coins
-	bool bOfferJewels = true; // missing coins are offered for jewels
+	std::string sReason{};		// the service keeps it with the jewels spent
+	bool bLogCoins = false;		// and with this also logs it for coins
+	bool bOfferJewels = true;	// missing coins are offered for jewels
+	bool bInSecondHome = false; // it needs no place in the house, and is sold there too
 	// Hands the goods over. False when it could not; then nothing is paid.
 	std::function<bool()> deliver{};
 	// After Ask, when the question has left the screen and all is paid and saved, or not.

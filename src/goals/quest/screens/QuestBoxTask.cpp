@@ -150,6 +150,7 @@ void QuestBoxTask::Skip()
 {
 	const Purchase skip{.price = ShopPrice::Jewels(m_pTask->m_iSkipFee),
 						.sReason = "Purchase Quest Task Skip",
+						.bInSecondHome = true,
 						.deliver = Bind(this, &QuestBoxTask::FinishSkipped)};
 	const bool bSure = m_eState == State::ConfirmingSkip;
 	if (bSure ? !skip.Complete() : !skip.Affordable())
