@@ -24,6 +24,7 @@
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
+#include "world/family/flows/EditingPeople.h"
 #include "world/house/room/Room.h"
 
 static constexpr double kfProfileLeft = 60, kfProfileRight = 375, kfProfileColumn = 285;
@@ -278,11 +279,9 @@ void FamilyMemberProfile::EditAppearance()
 
 void FamilyMemberProfile::AskToDelete()
 {
-	if (!ConnectionManager::Instance()->Connected())
-		return Say(
-			"Sorry, you cannot delete family members while you have no connection to the game server.");
-	Ask("Are you sure you want to delete this family member? Proceed?",
-		Bind(this, &FamilyMemberProfile::AskAgainToDelete));
+	if (EditingPeople::MayDelete())
+		Ask("Are you sure you want to delete this family member? Proceed?",
+			Bind(this, &FamilyMemberProfile::AskAgainToDelete));
 }
 
 void FamilyMemberProfile::AskAgainToDelete()

@@ -5,6 +5,7 @@
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/mementoes/MementoManager.h"
+#include "online/server/ConnectionManager.h"
 #include "online/server/ServerManager.h"
 #include "online/server/gamedata/GameDataManager.h"
 #include "platform/base/Value.h"
@@ -152,9 +153,18 @@ void EditingPeople::PartnerChosen(Person* pPartner)
 
 // ---- Leaving
 
+bool EditingPeople::MayDelete()
+{
+	const bool bConnected = ConnectionManager::Instance()->Connected();
+	if (!bConnected)
+		Ghost::Instance()->ShowText(
+			"Sorry, you cannot delete family members while you have no connection to the game server.");
+	return bConnected;
+}
+
 void EditingPeople::BeginDelete(Person* pPerson)
 {
-	if (pPerson->GetIsHouseOwner() || !FamilyDialogs::MayBegin("StartDeletePersonDialog"))
+	if (pPerson->GetIsHouseOwner() || !FamilyDialogs::MayBegin("StartDeletePersonDialog") || !MayDelete())
 		return;
 	m_Person = pPerson;
 	m_pDialogs->Show(GameMain::kiDialogDeletePerson,
@@ -193,6 +203,8 @@ static void LogDeletion(const Person& person, const Person::People& aDependants)
 
 void EditingPeople::Delete()
 {
+	if (!MayDelete()) // the question stays until the connection is back, or the player has cancelled
+		return;
 	m_pDialogs->Drop();
 	Person::People aLeaving = Residents::DependantsOf(*m_Person);
 	LogDeletion(*m_Person, aLeaving);

@@ -18,6 +18,8 @@ public:
 	void ShowPartnerDates(Relationship& relationship);
 	void ChoosePartner(Person* pPerson);
 	void BeginDelete(Person* pPerson);
+	// Without the service nobody can be deleted, and the ghost says so.
+	static bool MayDelete();
 
 private:
 	void ShowNames();
