@@ -40,7 +40,7 @@ CharacterMenu::CharacterMenu(Person& person) : m_Person(&person)
 		AddButton(sText, Bind(this, &CharacterMenu::CloseAnd, pDeed));
 	};
 	const bool bFamilyMayChange = GameMain::Instance()->CanAddNewPerson();
-	if (bFamilyMayChange)
+	if (bFamilyMayChange && !person.GetIsFriend())
 		offer("Add Relation", CharMenuAddRelationClicked);
 	offer("Edit", CharMenuAvatarEditClicked);
 	if (person.GetNumPartners() > 0)

@@ -51,12 +51,12 @@ Relationship* Residents::Relate(Person& person, int iRelation, Person& sponsor)
 
 Person::People Residents::DependantsOf(const Person& person)
 {
-	if (person.GetIsFriend())
-		return {};
+	// No door of the house leads to a friend, nor to whoever lives behind one: they hang on nobody.
+	const auto aRooms = PathFinding::RoomsLeftIfRoomWasDeleted(OwnersRoom(), nullptr);
 	const auto aRoomsLeft = PathFinding::RoomsLeftIfRoomWasDeleted(OwnersRoom(), person.GetRoom());
 	Person::People aPeople = FamilyManager::Instance()->GetAllPeople();
 	std::erase_if(aPeople, [&](const Person* p) {
-		return p == &person || p->GetIsFriend() || aRoomsLeft.contains(p->GetRoom());
+		return p == &person || !aRooms.contains(p->GetRoom()) || aRoomsLeft.contains(p->GetRoom());
 	});
 	return aPeople;
 }
