@@ -8,6 +8,7 @@
 #include "platform/device/SecureStore.h"
 #include "platform/display/Screen.h"
 #include "platform/display/Stage.h"
+#include "platform/files/Downloads.h"
 
 static constexpr int kiHeight = 640;
 
@@ -54,6 +55,7 @@ void EntryPoint::Start()
 	// The service inside the game knows its player without it.
 	if (!ServiceSettings::Instance()->IsLocal())
 		SecureStore::Instance()->ReturnToSpare();
+	Downloads::SetServer(ServiceSettings::Instance()->m_sPictures);
 	GameConfig::Instance();
 	GameConfig::RUNNING_ON_DEVICE = true;
 	GameConfig::RestoreVolumes();

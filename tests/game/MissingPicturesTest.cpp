@@ -8,6 +8,7 @@
 #include "tests/RunningGame.h"
 
 using MissingPicturesTest = RunningGame;
+using ContentServerTest = InstalledGame;
 
 TEST_F(MissingPicturesTest, WhatThePacksLackFailsThePlayUnlessItIsExcused)
 {
@@ -31,4 +32,15 @@ TEST_F(MissingPicturesTest, WhatThePacksLackFailsThePlayUnlessItIsExcused)
 		EXPECT_THAT(testing::internal::GetCapturedStderr(),
 					testing::ContainsRegex("asking:1: wait 0.1.*in vain for:.*never_drawn"));
 	}
+}
+
+TEST_F(ContentServerTest, TheSettingsNameItAlsoWhileTheServiceRunsInsideTheGame)
+{
+	Files::WriteNow(Files::Storage("service.json"), R"({"pictures": "https://pictures.example.org"})");
+	Play("run parts/new_player.play");
+	EXPECT_EQ(AssetManager::Instance()->GetServerPath(), "https://pictures.example.org/v014/");
+
+	Files::WriteNow(Files::Storage("service.json"), "{}");
+	RestartToPlay();
+	EXPECT_EQ(AssetManager::Instance()->GetServerPath(), "");
 }

@@ -20,6 +20,7 @@ ServiceSettings::ServiceSettings()
 	m_sKey = TextOf(settings, "key");
 	m_sSecret = TextOf(settings, "secret");
 	m_sProbe = TextOf(settings, "probe");
+	m_sPictures = TextOf(settings, "pictures");
 }
 
 std::string ServiceSettings::Endpoint() const

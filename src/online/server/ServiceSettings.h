@@ -18,4 +18,7 @@ public:
 	std::string m_sAddress, m_sKey, m_sSecret;
 	// A web page that tells whether the network leads anywhere. Without one, any network is taken to.
 	std::string m_sProbe;
+	// The content server, which has the pictures that didn't come with the game. It counts without a
+	// service's address, too.
+	std::string m_sPictures;
 };

@@ -67,11 +67,9 @@ static size_t Receive(const char* pData, size_t iSize, size_t iCount, void* pByt
 void Downloads::Fetch(const std::string& sAddress,
 					  std::function<void(std::shared_ptr<const std::string>, std::string)> done)
 {
-	bool bServer = !s_sServer.empty() && sAddress.starts_with(s_sServer);
-	if (!bServer && !sAddress.starts_with("https://"))
+	if (!sAddress.starts_with("https://") && !sAddress.starts_with("http://127.0.0.1:"))
 		return Jobs::Run(
-			[] {},
-			[done = std::move(done)] { done(nullptr, "is not encrypted and not the content server's"); });
+			[] {}, [done = std::move(done)] { done(nullptr, "is neither encrypted nor this machine"); });
 	auto pTransfer = std::make_unique<Transfer>();
 	pTransfer->done = std::move(done);
 	CURL* p = pTransfer->pEasy;

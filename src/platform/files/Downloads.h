@@ -8,7 +8,7 @@
 #include "platform/base/Single.h"
 
 // Fetches files from the web without blocking a frame. Only encrypted addresses with a sound certificate are
-// asked, and the content server that the settings name, whatever its address.
+// asked, and this machine.
 class Downloads : public Single<Downloads>
 {
 public:

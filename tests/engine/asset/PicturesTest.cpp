@@ -255,6 +255,14 @@ TEST_F(PicturesTest, MissingPictureIsFetchedOnceAndKept)
 	EXPECT_EQ(m_iCalls, 2);
 }
 
+TEST_F(PicturesTest, OnlyThisMachineIsAskedWithoutEncryption)
+{
+	Downloads::SetServer("http://192.0.2.1/");
+	m_pAssets->RequestBitmapContainer("sofa.png", {}, {.bServerImage = true})->LoadWithCallback({}, m_Count);
+	Settle();
+	EXPECT_EQ(m_iCalls, 1) << "it has failed at once";
+}
+
 TEST_F(PicturesTest, OneThatWasStoredHalfwayIsFetchedAgain)
 {
 	WebServer server({{"/v014/bitmaps/sofa.png", Picture(9)}});
