@@ -85,7 +85,8 @@ Value Neighbours::Describe(int64_t iAccount, int64_t iNeighbour)
 		homes.push_back({{"index", owned.Number(0)}});
 	return {{"UserID", m_Accounts.UserID(iNeighbour)},
 			{"FacebookID", sSocial},
-			{"is_gs_player", sSocial.empty()},
+			// The local neighbourhood counts the residents among its members.
+			{"is_gs_player", sSocial.empty() && !IsResident(iNeighbour)},
 			{"name", m_Accounts.Name(iNeighbour)},
 			{"gender", Gender(iNeighbour)},
 			{"CurrentLevel", Level(iNeighbour)},

@@ -21,6 +21,8 @@ static void ArriveInFrontOf(Room* pFront)
 	GameMain::Instance()->MoveOwnerToRoom(pFront, true, Vec2F(500, 600));
 }
 
+static bool IsSocialPlayer(const Value& neighbour) { return Member(neighbour, "is_gs_player") != true; }
+
 // Without a neighbour it is the player's own.
 static void EnterSecondHome(int iHome, const Value* pNeighbour)
 {
@@ -42,6 +44,7 @@ static void EnterSecondHome(int iHome, const Value* pNeighbour)
 	house.GetSecondHome()->ClearRubbish();
 	if (pNeighbour) {
 		GameMain::Instance()->SetNeighbourVisitID(TextOf(*pNeighbour, "UserID"));
+		GameMain::Instance()->m_NeighbourIsFacebookPlayer = IsSocialPlayer(*pNeighbour);
 		house.GetSecondHome()->SpawnInitialRubbish();
 		PlayerStats::Instance()->SetVisitorInteractionFromServerData(Member(*pNeighbour, "interactions"));
 	}
@@ -54,8 +57,7 @@ void trips::ToNeighbour(const Value& neighbour, int iHome)
 {
 	if (iHome != VisitHomeDialog::kiMainResidence)
 		return EnterSecondHome(iHome, &neighbour);
-	GameMain::Instance()->VisitNeighbour(TextOf(neighbour, "UserID"),
-										 Member(neighbour, "is_gs_player") != true);
+	GameMain::Instance()->VisitNeighbour(TextOf(neighbour, "UserID"), IsSocialPlayer(neighbour));
 }
 
 void trips::Home()
