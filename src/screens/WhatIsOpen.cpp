@@ -8,6 +8,7 @@
 #include "screens/hud/HudManager.h"
 #include "screens/menu/PopupManager.h"
 #include "world/furniture/RoomEditor.h"
+#include "world/house/House.h"
 #include "world/house/special/party/PartyRoom.h"
 
 static GameMain& Play() { return *GameMain::Instance(); }
@@ -15,6 +16,10 @@ static HudManager& Hud() { return *HudManager::Instance(); }
 
 // The housewarming goes on wherever the player is; the other parties are where the player is.
 static bool IsPartyOn() { return PopupManager::Instance()->IsPaused() || PartyRoom::IsPlayerAtParty(); }
+
+// The tutorial holds the owner from its first step to its last, and has news of its own.
+static bool IsOwnerHeld() { return Play().OwnerIsLocked() && !Tutorial::Instance()->Running(); }
+static bool IsRoomChanging() { return Play().GetHouse() && Play().GetHouse()->IsTransitioningRooms(); }
 
 static constexpr struct
 {
@@ -35,6 +40,8 @@ static constexpr struct
 	{Over::HeldPlay, [] { return Play().IsHeld(); }},
 	{Over::Ceremony, [] { return Play().IsCeremonyActive(); }},
 	{Over::Party, IsPartyOn},
+	{Over::OwnersHold, IsOwnerHeld},
+	{Over::RoomChange, IsRoomChanging},
 	{Over::QueuedDialog, [] { return Hud().HasDialogs(); }},
 	{Over::Popup, [] { return PopupManager::Instance()->HasPopup(); }},
 };

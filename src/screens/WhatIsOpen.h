@@ -22,8 +22,10 @@ struct Over
 		HeldPlay = 1 << 11, // by any dialog, a notice or the avatar editor
 		Ceremony = 1 << 12, // somebody rests, or the family gathers at the fire
 		Party = 1 << 13,
-		QueuedDialog = 1 << 14, // it waits for its turn
-		Popup = 1 << 15,		// it is about to come up
+		OwnersHold = 1 << 14,	// something goes on that keeps the owner in place: a robot at work, a photo
+		RoomChange = 1 << 15,	// the black between two rooms
+		QueuedDialog = 1 << 16, // it waits for its turn
+		Popup = 1 << 17,		// it is about to come up
 
 		Dialogs = GhostsWord | Dialog | FamilyDialog | Panel,
 		Windows = Dialogs | Menu | Browser,
@@ -50,11 +52,12 @@ enum class Want : uint32_t
 	NextStep = Control | Over::GhostsLesson, // of something that takes its time, and speaks
 	PartysEnd = Control,
 	NextLesson = Control | Over::Popup,
-	QueuedDialog = Over::Windows | Over::Popup,
+	QueuedDialog = Over::Windows | Over::Popup | Over::RoomChange,
 	QuestProgress = Question | Over::GhostsLesson,
 
 	// What comes at a moment that the player did not choose.
-	News = Over::Anything | Over::Party,	// a celebration, the daily welcome, a gift, a notice
+	// A celebration, the daily welcome, a gift, a notice. It may lead the player away.
+	News = Over::Anything | Over::Party | Over::OwnersHold | Over::RoomChange,
 	GhostsNews = News | Over::GhostsLesson, // the same if he tells it
 	TipFirst = GhostsNews | Over::Popup,	// what opens after the tip can't wait with it
 	TipInMenu = Over::GhostsWord | Over::GhostsLesson | Over::Party,

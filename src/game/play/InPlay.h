@@ -59,7 +59,7 @@ struct LockOptions
 {
 	bool cancelAction = true; // what the owner is doing ends
 };
-// Keeps the owner in place while a shop or dialog is open.
+// Keeps the owner in place while a window is open or something goes on, and news back. It ends with the room.
 void LockCharacter(bool bLock, const LockOptions& options = {});
 // Whether the owner's arms are full, which the ghost then points out.
 bool CarryBaby(bool bSpeak = true);

@@ -78,6 +78,12 @@ void House::RemovePeopleFromFurniture(Person* pPerson)
 		pRoom->RemoveAllPeopleFromFurniture(pPerson);
 }
 
+void House::TakeOwnerTo(Room* pRoom)
+{
+	RemovePeopleFromFurniture();
+	TraverseToRoom(pRoom, HouseOwner(), {.bNoDoor = true});
+}
+
 void House::UnlockAllDoors()
 {
 	for (Room* pRoom : GetRooms())

@@ -36,6 +36,8 @@ public:
 	// For every room.
 	void RemovePeopleFromFurniture(Person* pPerson = nullptr);
 	void UnlockAllDoors();
+	// The player has agreed to go there, from wherever the owner sits or lies.
+	void TakeOwnerTo(Room* pRoom);
 	void InitialiseMoveableDoors();
 	void DepositAllBanks(double fSeconds, bool bHouseSitter = false);
 	int GetAllMissedBankAmounts(int iDays);

@@ -3,10 +3,12 @@
 #include "data/config/GameConfig.h"
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
+#include "game/play/InPlay.h"
 #include "goals/minigames/caves/CrystalCaves.h"
 #include "platform/base/Heap.h"
 #include "screens/ghost/Ghost.h"
 #include "screens/hud/HudManager.h"
+#include "screens/hud/friends/Trips.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/FamilyManager.h"
@@ -124,6 +126,9 @@ bool HouseTransitions::TraverseToRoom(Room* pRoom, Person* pPerson, const Traver
 	}
 	RoomEditor::Instance()->Exit(); // what is in the player's hand stays here
 	pFrom->Exit();
+	LockCharacter(false); // what has held the owner there holds them nowhere else
+	if (pRoom != m_House.GetSecondHome() && pRoom != m_House.GetSecondHomeExt())
+		trips::EndInSecondHome();
 	HudManager::Instance()->ScrollOff();
 	FamilyManager::Instance()->EndLineUp();
 	m_TransitionCompleteCallback = GhostsWelcome(*pRoom);

@@ -96,6 +96,8 @@ void HouseCleaner::Update(double fSeconds)
 
 void HouseCleaner::HoldPlayer(bool bHold)
 {
+	if (std::exchange(m_bHoldsPlayer, bHold) == bHold)
+		return;
 	HudManager* pHud = HudManager::Instance();
 	m_Room->LockDoors(bHold);
 	bHold ? pHud->HideButtons() : pHud->ShowButtons();

@@ -33,6 +33,8 @@ public:
 	// In every room, and in the hall.
 	void UpdateLite(double fSeconds);
 	void Update(double fSeconds) override;
+	// It goes on without the player.
+	void Exit() override { HoldPlayer(false); }
 	void refreshSprite() override;
 
 protected:
@@ -61,5 +63,5 @@ private:
 	RewardStream m_Pay;
 	double m_fTimeRemaining, m_fTimer = 0;
 	int m_iPrevRenderLayer = 0;
-	bool m_bCleaningInProgress = false;
+	bool m_bCleaningInProgress = false, m_bHoldsPlayer = false;
 };

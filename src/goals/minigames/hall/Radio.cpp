@@ -93,7 +93,8 @@ void Radio::OnCharacterEnteredRoom(Character* pDancer)
 void Radio::EndDance()
 {
 	m_Room.LockDoors(false);
-	HudManager::Instance()->ShowButtons();
+	if (HudManager::CurrentRoom() == &m_Room)
+		HudManager::Instance()->ShowButtons();
 	for (Person* pPerson : std::vector(m_Room.GetPeoplePresent()))
 		if (Character* pBody = pPerson->GetCharacter(); pBody && !pBody->GetIsBaby())
 			pBody->GetAIController()->StartIdleBehaviour(false);

@@ -134,6 +134,7 @@ void SliderMiniGame::ShowMeter(bool bShow)
 {
 	HudManager* pHud = HudManager::Instance();
 	pHud->SetStatIndicatorButtonsVisible(!bShow);
+	LockCharacter(bShow);
 	if (!bShow) {
 		m_pSlider->Stop();
 		m_pSlider->removeFromParent();

@@ -67,10 +67,16 @@ void trips::Home()
 		return GameMain::Instance()->GoHome();
 	}
 	OwnersBody()->GetAIController()->CancelCurrentAction(); // they may sit or sleep
-	HudManager::Instance()->HideFriendsButtons(false);
-	HudManager::Instance()->EnableSecondHomeMode(false);
-	HudManager::Instance()->SetStatIndicatorButtonsVisible(true);
-	// The exterior is entered after the fade, when the flags no longer keep the HUD's buttons away.
 	ArriveInFrontOf(TheHouse().GetExterior());
-	QMR::m_bSecondHomeMode = QMR::m_bVisitingOwnHome = false;
+}
+
+void trips::EndInSecondHome()
+{
+	if (!std::exchange(QMR::m_bSecondHomeMode, false))
+		return;
+	QMR::m_bVisitingOwnHome = false;
+	HudManager* pHud = HudManager::Instance();
+	pHud->HideFriendsButtons(false);
+	pHud->EnableSecondHomeMode(false);
+	pHud->SetStatIndicatorButtonsVisible(true);
 }

@@ -9,4 +9,6 @@ void ToOwnSecondHome(int iHome);
 // With a neighbour's record; VisitHomeDialog::kiMainResidence is their house.
 void ToNeighbour(const Value& neighbour, int iHome);
 void Home();
+// The player is leaving for any other room. Without such a trip it does nothing.
+void EndInSecondHome();
 } // namespace trips

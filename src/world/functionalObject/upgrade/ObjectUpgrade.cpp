@@ -233,11 +233,7 @@ void ObjectUpgrade::ShowUpgradeCompleteDialog()
 	HudManager::Instance()->QueueDialog(New<DialogCard>(description));
 }
 
-void ObjectUpgrade::UpgradeCompleteGotoRoom()
-{
-	TheHouse().RemovePeopleFromFurniture();
-	TheHouse().TraverseToRoom(m_Object.GetRoom(), HouseOwner(), {.bNoDoor = true});
-}
+void ObjectUpgrade::UpgradeCompleteGotoRoom() { TheHouse().TakeOwnerTo(m_Object.GetRoom()); }
 
 void ObjectUpgrade::completeClicked()
 {

@@ -102,6 +102,7 @@ void Room::Exit()
 	SeasonalChallengeManager::Instance()->ExitRoom();
 	HudManager::Instance()->RemoveAllContextMenus();
 	EndUpgradeRoomDust();
+	BreakOffBabyGame();
 	UpdateRubbish(1); // a piece that was just tapped is still cleaned and paid for
 	TellObjects(&GameObject::Exit);
 }

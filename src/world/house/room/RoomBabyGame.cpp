@@ -45,6 +45,14 @@ void RoomBabyGame::BabyMinigameEnded(bool bSuccess)
 	HudManager::Instance()->PopText("Burping Bonus!", vAbove.x, vAbove.y, 200, 50);
 }
 
+void RoomBabyGame::BreakOffBabyGame()
+{
+	if (!m_BabyMinigame)
+		return;
+	m_BabyMinigame->Stop();
+	BabyMinigameEnded(false);
+}
+
 void RoomBabyGame::burpFinished()
 {
 	if (Character* pCarrier = OwnersBody())

@@ -10,6 +10,8 @@ public:
 	void StartBabyGame();
 	void BabyMinigameEnded(bool bSuccess);
 	void burpFinished();
+	// The player is taken away: the baby goes back to bed.
+	void BreakOffBabyGame();
 	// None unless it runs.
 	SliderMiniGame* GetBabyMinigame() const { return m_BabyMinigame; }
 

@@ -57,11 +57,8 @@ void UpgradeCompleteWindow::AddButton(const std::string& sLabel, int x,
 
 void UpgradeCompleteWindow::UpgradeCompleteGotoRoom()
 {
-	House& house = TheHouse();
-	house.RemovePeopleFromFurniture();
 	UpgradeCompleteDismiss();
-	if (m_Room)
-		house.TraverseToRoom(m_Room, HouseOwner(), {.bNoDoor = true});
+	TheHouse().TakeOwnerTo(m_Room);
 }
 
 void UpgradeCompleteWindow::UpgradeCompleteDismiss()

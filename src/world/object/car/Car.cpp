@@ -98,6 +98,7 @@ void Car::SetPerson(Person* pDriver)
 	m_pDriver = pDriver;
 	m_eState = CAR_WAIT_DOOR;
 	HideHudForDrive(true);
+	LockCharacter(true, {.cancelAction = false});
 	m_pKey->setVisible(false);
 	m_pFigure->Seat(*pDriver->GetCharacter());
 	m_pFigure->StartEngine();
@@ -179,6 +180,7 @@ void Car::Park()
 		driver->ExitCar();
 	}
 	HideHudForDrive(false);
+	LockCharacter(false);
 	Inventory::Instance()->SetItem(InventoryItem::kiGarageServiceTS,
 								   PlayerStats::Instance()->GetEstimatedServerTime());
 	SaveGame();

@@ -114,8 +114,10 @@ void MiningMachine::Update(double fSeconds)
 		if (TNT* pTNT = FunctionalObjectManager::Instance()->m_pTNT)
 			pTNT->StartTimerNoAnim();
 	}
-	if (m_pNextStep && (m_fStepDelay -= fSeconds) <= 0 && MayNow(Want::NextStep))
+	if (m_pNextStep && (m_fStepDelay -= fSeconds) <= 0 && MayNow(Want::NextStep)) {
+		LockCharacter(true); // the chest's window has let the owner go
 		(this->*std::exchange(m_pNextStep, nullptr))();
+	}
 }
 
 void MiningMachine::Next(Step pStep, double fDelay)
