@@ -4,7 +4,6 @@
 #include "data/config/GameConfig.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
-#include "engine/widgets/UIButton.h"
 #include "game/QMR.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
@@ -31,12 +30,6 @@ static void TopUpTutorialJewels(int iUnits, const std::string& sReason)
 	if (const int iMissing = iUnits * GameConfig::JEWEL_MULTIPLIER - pPlayer->GetPremiumCurrency();
 		iMissing > 0)
 		pPlayer->AddPremiumCurrency(iMissing, sReason, {.bImmediate = true});
-}
-
-static void ShowOfferButton(bool bVisible)
-{
-	if (UIButton* pButton = HudManager::Instance()->m_OfferButton)
-		pButton->setVisible(bVisible);
 }
 
 Tutorial::Tutorial() = default;
@@ -111,7 +104,6 @@ void Tutorial::Resume(int iState)
 	GameMain::Instance()->m_bDisableSaving = true;
 	Ghost::Instance()->SaveMessage(Ghost::kiMessageNewBanks);
 	Ghost::Instance()->SaveMessage(Ghost::kiMessageGardenSuppliesExistingUser);
-	ShowOfferButton(false);
 	// For the options, and so for the way out of a house that was begun by mistake. Nobody is visited yet.
 	HudManager::Instance()->EnableFriends();
 	HudManager::Instance()->GetFriendsBar()->HideButtons(true);
@@ -196,7 +188,6 @@ void Tutorial::FinishTutorial()
 	pHud->EnableAllButtons();
 	pHud->ShowButtons();
 	pHud->SetStatIndicatorButtonsVisible(true);
-	ShowOfferButton(true);
 
 	GameMain::Instance()->ForceSave(true);
 	AnalyticsManager::Instance()->TrackEvent("Tutorial Finished");

@@ -330,9 +330,8 @@ void HudControls::ShowCameraButton() { Grey({m_CameraButton}, false); }
 
 void HudControls::HideFriendsBarButtons(bool bHide)
 {
-	for (ControlButton* pButton : {m_MailButton, m_OptionsButton, m_ScrapbookButton, m_CameraButton})
-		if (pButton)
-			pButton->setVisible(!bHide);
+	SetVisible({m_MailButton, m_OptionsButton, m_ScrapbookButton, m_CameraButton},
+			   !bHide && !QMR::AwayFromHome());
 }
 
 // ---- What the buttons do

@@ -25,7 +25,7 @@ public:
 	void EnableAllButtons();
 	void HideCameraButton();
 	void ShowCameraButton();
-	// The four on the friends bar.
+	// The four on the friends bar. Away from home they stay hidden: what a visitor does is in their place.
 	void HideFriendsBarButtons(bool bHide);
 	// For as long as this house is on the screen.
 	void RemoveFriendsBarButtons();

@@ -100,8 +100,9 @@ void HudStatBar::CreateOfferButton()
 
 void HudStatBar::TickStatBar()
 {
-	if (m_OfferButton && (m_bPurchasingDisabled || Tutorial::Instance()->Running()))
-		m_OfferButton->setVisible(false);
+	if (m_OfferButton)
+		m_OfferButton->setVisible(m_pTopHudBar->visible() && !m_bPurchasingDisabled &&
+								  !Tutorial::Instance()->Running());
 	const bool bHeld = HudControls::AreHeldByEditor();
 	m_pHudCoins->GreyButton(bHeld);
 	m_pHudEnergy->GreyButton(bHeld);
@@ -236,6 +237,7 @@ void HudStatBar::SetStatIndicatorButtonsVisible(bool bVisible)
 {
 	if (!m_pTopHudBar)
 		return;
+	bVisible &= !m_bPurchasingDisabled;
 	m_pHudCoins->SetButtonVisible(bVisible);
 	m_pHudEnergy->SetButtonVisible(bVisible);
 	PiggyBank* pBank = CurrentBank();
@@ -245,7 +247,7 @@ void HudStatBar::SetStatIndicatorButtonsVisible(bool bVisible)
 
 void HudStatBar::SetTopInfoVisible(bool bVisible)
 {
-	for (Sprite* pPart : std::initializer_list<Sprite*>{m_pTopHudBar, m_pHudBank, m_OfferButton})
+	for (Sprite* pPart : std::initializer_list<Sprite*>{m_pTopHudBar, m_pHudBank})
 		if (pPart)
 			pPart->setVisible(bVisible);
 }
