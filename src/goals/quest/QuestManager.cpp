@@ -306,7 +306,9 @@ static Value DueTasksOf(const QuestManager::Groups& aGroups)
 
 Value QuestManager::SaveAllQuestProgress()
 {
-	UpdateQuestSaveList(); // a deed is often saved in its own frame, before a poll has seen it
+	// A deed is often saved in its own frame, before a poll has seen it.
+	ForEachCurrentTask(&QuestTask::CountDeeds);
+	UpdateQuestSaveList();
 	return DueTasksOf(m_pActiveQuests);
 }
 

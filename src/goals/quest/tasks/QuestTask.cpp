@@ -131,6 +131,12 @@ void QuestTask::TriggerFurniturePlacement(const std::string& sCategory, int iFur
 
 // ---- Saving
 
+void QuestTask::CountDeeds()
+{
+	TaskProgress::CountDeeds(*this);
+	NoteChanges();
+}
+
 // Whatever the kind, a task is saved again when it has been done or its count has moved, and only then.
 void QuestTask::NoteChanges()
 {

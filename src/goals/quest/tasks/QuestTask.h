@@ -48,6 +48,9 @@ public:
 
 	// ---- Saving
 
+	// Before a save, which holds what was made or sold just now: after a restart nobody could count that any
+	// more. Unlike IsComplete it also looks behind a menu.
+	void CountDeeds();
 	// Each of the two answers true once for a change.
 	bool TakeProgressChanged() { return std::exchange(m_bProgressChanged, false); }
 	bool IsDirty() { return std::exchange(m_bDirty, false); }

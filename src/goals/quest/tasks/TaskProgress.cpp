@@ -214,6 +214,8 @@ void TaskProgress::Evaluate(QuestTask& task)
 	task.m_bComplete = task_progress::IsMet(task) || (task.m_bComplete && !bCanLapse);
 }
 
+void TaskProgress::CountDeeds(QuestTask& task) { task_progress::IsMet(task); }
+
 int TaskProgress::CountFurniture(const QuestTask& task)
 {
 	int iCount = 0;

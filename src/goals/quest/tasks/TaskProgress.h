@@ -9,6 +9,8 @@ class TaskProgress
 {
 public:
 	static void Evaluate(QuestTask& task);
+	// Moves only the counters, and decides nothing.
+	static void CountDeeds(QuestTask& task);
 	// The pieces that a task about furniture wants, as far as they stand where it wants them.
 	static int CountFurniture(const QuestTask& task);
 
