@@ -96,10 +96,15 @@ void Houses::AddJewels(int64_t iAccount, const Value& list)
 		if (!iNew)
 			continue;
 		m_Accounts.AddJewels(iAccount, iAmount);
-		m_Store.Run("DELETE FROM records WHERE account = ? AND kind = ? AND "
-					"? LIKE '%offer code: ' || json_extract(body, '$.name')",
-					iAccount, kinds::kOwedOffer.m_sName, TextOr(record, "description", ""));
+		SettleOffer(iAccount, TextOr(record, "description", ""));
 	}
+}
+
+void Houses::SettleOffer(int64_t iAccount, const std::string& sReason)
+{
+	m_Store.Run("DELETE FROM records WHERE account = ? AND kind = ? AND "
+				"? LIKE '%offer code: ' || json_extract(body, '$.name')",
+				iAccount, kinds::kOwedOffer.m_sName, sReason);
 }
 
 bool Houses::CanPay(int64_t iAccount, int64_t iJewels)

@@ -39,6 +39,8 @@ public:
 
 	// A jewel record that comes again counts once.
 	void AddJewels(int64_t iAccount, const Value& list);
+	// Jewels have come for this reason. If it is an offer, that is owed no more.
+	void SettleOffer(int64_t iAccount, const std::string& sReason);
 
 	// The family keepsakes of the levels that the player has reached; each goes to whoever
 	// of the family has the fewest, the owner first.

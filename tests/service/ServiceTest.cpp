@@ -560,8 +560,12 @@ TEST_F(ServiceTest, WhatTheLastRunDidNotHearIsAnsweredAgainAndCountsOnce)
 
 	Client second(m_Street, "DESKTOP_anna", "the second run of anna");
 	second.SignIn();
-	EXPECT_EQ(second.Do("redeemOffer", code)["offer"]["amount"], 20);
-	EXPECT_EQ(second.Do("redeemOffer", code)["AlreadyRedeemed"], true);
+	for (int i = 0; i < 2; ++i) {
+		EXPECT_EQ(second.Do("redeemOffer", code)["offer"]["amount"], 20);
+		EXPECT_EQ(second.Do("redeemOffer", code)["AlreadyRedeemed"], true);
+		second.SignIn(); // without an end of the game
+	}
+	second.Do("redeemOffer", code);
 	second.Do("CC_NO_A", request);
 	EXPECT_EQ(m_Ben.House()["notifications_new"].size(), 1);
 	const Value paid = {{"unique_id", 1},

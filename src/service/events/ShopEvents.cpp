@@ -30,12 +30,13 @@ bool HasAccepted(Call& call, const Gift& gift)
 		gift.m_sGift, call.Player());
 }
 
-// The game pays an offer when it hears the answer. One that was ended before that asks again as another run.
-bool WasAnswerLost(Call& call, const std::string& sCode)
+// The game pays an offer when it hears the answer, and keeps the jewels with its next save. If the player has
+// signed in anew before that, they are gone.
+bool WasPayLost(Call& call, const std::string& sCode)
 {
-	return call.m_Store.Number("SELECT count(*) FROM records WHERE account = ? AND kind = ? AND key = ? AND "
-							   "json_extract(body, '$.run') <> ?",
-							   call.Player(), kinds::kOwedOffer.m_sName, sCode, call.m_Session.m_sRun);
+	return call.m_Store.Number("SELECT json_extract(body, '$.lost') FROM records "
+							   "WHERE account = ? AND kind = ? AND key = ?",
+							   call.Player(), kinds::kOwedOffer.m_sName, sCode);
 }
 
 void Take(Call& call, const Gift& gift, bool bAccepted)
@@ -57,6 +58,7 @@ Value UpdateJewels(Call& call)
 	if (iBalance < -iChange)
 		return {{"Error", "There are not that many jewels"}};
 	call.m_Accounts.AddJewels(call.Player(), iChange);
+	call.m_Houses.SettleOffer(call.Player(), sReason);
 	call.Log("jewels", std::to_string(iChange) + " " + sReason);
 	return Value::object();
 }
@@ -128,14 +130,13 @@ Value RedeemOffer(Call& call)
 			continue;
 		const bool bTaken = call.m_Store.Number("SELECT count(*) FROM offers WHERE code = ? AND account = ?",
 												sCode, call.Player());
-		if (bTaken && !WasAnswerLost(call, sCode))
+		if (bTaken && !WasPayLost(call, sCode))
 			return {{"AlreadyRedeemed", true}};
 		if (!bTaken && call.m_iNow / 1000 > NumberOr(offer, "endTime", INT64_MAX))
 			return {{"Expired", true}};
 		call.m_Store.Run("INSERT OR IGNORE INTO offers (code, account) VALUES (?, ?)", sCode, call.Player());
-		call.m_Records.Put(
-			call.Player(), kinds::kOwedOffer,
-			{{"code", sCode}, {"run", call.m_Session.m_sRun}, {"name", TextOr(offer, "name", "")}});
+		call.m_Records.Put(call.Player(), kinds::kOwedOffer,
+						   {{"code", sCode}, {"name", TextOr(offer, "name", "")}, {"lost", 0}});
 		return {{"offer", offer}};
 	}
 	return {{"NoOffer", true}};

@@ -8,6 +8,7 @@ namespace {
 Value Welcome(Call& call, int64_t iAccount, const Value& details)
 {
 	call.m_Accounts.SignIn(call.m_Session, iAccount);
+	call.m_Records.SetInAll(iAccount, kinds::kOwedOffer, "lost", 1);
 	const std::string sSource = TextOr(details, "platform", "");
 	if (!sSource.empty())
 		call.m_Store.Run("UPDATE accounts SET source = ? WHERE id = ?", sSource, iAccount);

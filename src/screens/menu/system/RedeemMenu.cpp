@@ -79,10 +79,15 @@ std::string RedeemMenu::TakeOffer(const Value& reply)
 	if (TextOf(offer, "award") != "jewels" || iJewels <= 0)
 		return ksRedeemFailed;
 	std::string sAmount = std::to_string(iJewels), sMessage = TextOf(offer, "msg");
-	// The tutorial saves nothing before its next checkpoint, and the code is used up now.
-	PlayerStats::Instance()->AddPremiumCurrency(
-		iJewels, "Redeemed " + sAmount + " jewels from offer code: " + TextOf(offer, "name"),
-		{.bImmediate = Tutorial::Instance()->Running()});
+	// The tutorial saves nothing before its next checkpoint, so the service hears of them at once. Up to the
+	// first one that is no use, since each start sets the jewels back: they come with its save, and whoever
+	// is cut short before it has the code again.
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	const bool bAtOnce =
+		Tutorial::Instance()->Running() && pPlayer->m_iTutorialState != Tutorial::kiTutorialStateStart;
+	pPlayer->AddPremiumCurrency(iJewels,
+								"Redeemed " + sAmount + " jewels from offer code: " + TextOf(offer, "name"),
+								{.bImmediate = bAtOnce});
 	// The ghost says no empty text, and the buttons wait for him.
 	return sMessage.empty() ? "You have received " + sAmount + " jewels." : sMessage;
 }
