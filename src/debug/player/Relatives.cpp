@@ -10,6 +10,7 @@
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/quest/tasks/QuestTask.h"
+#include "platform/display/Screen.h"
 #include "screens/ghost/Ghost.h"
 #include "world/character/Appearance.h"
 #include "world/character/Character.h"
@@ -70,7 +71,8 @@ int CheapestChange(const ClothesRail& rail, int iWorn)
 	return iBest;
 }
 
-// None when furniture hides it. The nearest to its middle, for the corners of its picture are bare.
+// None when furniture hides it. The nearest to its middle at which it is drawn: where its picture is bare, a tap
+// is meant for the door behind it.
 std::optional<Vec2F> WhereTheSickbedShows(const Room& room)
 {
 	constexpr int kiStep = 20;
@@ -79,7 +81,9 @@ std::optional<Vec2F> WhereTheSickbedShows(const Room& room)
 	for (int y = 0; y < Room::kiRoomHeight; y += kiStep)
 		for (int x = 0; x < room.GetRoomWidth(); x += kiStep) {
 			std::vector<Ref<FurnitureObject>> aThere = room.GetFurniture();
-			std::erase_if(aThere, [=](FurnitureObject* p) { return p->m_bStored || !p->IsInside(x, y); });
+			std::erase_if(aThere, [&](FurnitureObject* p) {
+				return !p->IsInside(x, y) || !display::Screen::IsDrawnAt(*p, {room.x() + x, double(y)});
+			});
 			auto* pBed = aThere.size() == 1 ? dynamic_cast<Bed*>(aThere[0].get()) : nullptr;
 			if (!pBed || !pBed->Occupied())
 				continue;
