@@ -46,7 +46,8 @@ void BaseMenu::Close()
 	if (GameMain::Instance()->MenuShowing()) // back to the one beneath
 		return;
 	LockCharacter(false);
-	HudManager::Instance()->ShowButtons();
+	if (HouseOwner()) // or there is nobody yet to use them
+		HudManager::Instance()->ShowButtons();
 }
 
 void BaseMenu::Animate()
