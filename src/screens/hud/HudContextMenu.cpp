@@ -14,8 +14,7 @@ HudContextMenu::HudContextMenu(const std::string& sTitle, double fWidth, double 
 	: m_background(New<RoundedBox>(fWidth, fHeight, 10, TextLook::kuiColour, 3, TextLook::kuiOutline)),
 	  exitButton(New<SSSprite>("hud", "CloseButton"))
 {
-	m_background->AddTouchEvent(Bind(this, &HudContextMenu::MenuMouseUp),
-								Bind(this, &HudContextMenu::MenuMouseDown));
+	AddTouchEvent(Bind(this, &HudContextMenu::MenuMouseUp), Bind(this, &HudContextMenu::MenuMouseDown));
 	addChild(m_background);
 
 	Ref<TextField> title = HudManager::CreateTextField(sTitle, fWidth, kiTitleHeight,

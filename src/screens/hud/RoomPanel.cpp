@@ -46,6 +46,7 @@ RoomPanel::RoomPanel(std::function<void()> onUpgrade, std::function<void()> onSk
 	: m_pBanner(pBanner)
 {
 	setY(kfHiddenY);
+	AddTouchEvent(); // what stands behind it isn't tapped through it
 	addChild(m_pBackground = New<Grid9Sprite>("hud", kaLevels[0].sBox, ROOM_PANEL_WIDTH, ROOM_PANEL_HEIGHT));
 	addChild(roomText =
 				 DialogBase::CreateCardText("Room Value:", kiTextSize, {0, kfValueY, 110, 24}, "left"));

@@ -1,5 +1,6 @@
 #include "world/character/CharacterMenu.h"
 
+#include "engine/sprite/ColouredPoly.h"
 #include "engine/sprite/RoundedBox.h"
 #include "engine/widgets/BasicButton.h"
 #include "engine/widgets/TextLook.h"
@@ -36,6 +37,10 @@ void CharMenuGoToRoomClicked(Person&) { GameMain::Instance()->TraverseToMyRoom()
 
 CharacterMenu::CharacterMenu(Person& person) : m_Person(&person)
 {
+	// Of a touch beside the buttons nothing in the room hears but the room itself, which closes the menu.
+	constexpr double kfReach = 4000;
+	addChild(New<ColouredPoly>(-kfReach, -kfReach, 2 * kfReach, 2 * kfReach, 0, 0));
+
 	auto offer = [this](const char* sText, void (*pDeed)(Person&)) {
 		AddButton(sText, Bind(this, &CharacterMenu::CloseAnd, pDeed));
 	};

@@ -9,17 +9,17 @@
 #include "world/family/Person.h"
 #include "world/house/door/Door.h"
 
-RoomlessDoor::RoomlessDoor() : m_pOpen(New<Sprite>()), m_pClosed(New<Sprite>())
+static constexpr double kfX = 928, kfY = 117.5; // the upper left corner of its pictures
+
+RoomlessDoor::RoomlessDoor()
+	: GameObject(int(kfX), int(kfY)), m_pOpen(New<Sprite>()), m_pClosed(New<Sprite>())
 {
-	constexpr double kfX = 928, kfY = 117.5;
 	for (Sprite* pPicture : {m_pClosed.get(), m_pOpen.get()}) {
 		pPicture->setPosition(kfX, kfY);
 		addChild(pPicture);
 	}
-	Ref<ColouredPoly> pArea =
-		New<ColouredPoly>(kfX, int(kfY), Door::kiSideDoorWidth, Door::kiSideDoorHeight, 0, 0);
-	pArea->AddTouchEvent(Bind(this, &RoomlessDoor::Tapped));
-	addChild(pArea);
+	m_HitTestBox->addChild(
+		New<ColouredPoly>(kfX, int(kfY), Door::kiSideDoorWidth, Door::kiSideDoorHeight, 0, 0));
 	ShowState();
 }
 
@@ -36,9 +36,8 @@ void RoomlessDoor::ShowState()
 	m_pOpen->setVisible(!isLocked());
 }
 
-void RoomlessDoor::Tapped(display::TouchEvent& event)
+void RoomlessDoor::MouseClick(const Vec2F&)
 {
-	event.stopPropagation();
 	if (GameMain::Instance()->HudBusy() || CarryBaby())
 		return;
 	if (isLocked()) {

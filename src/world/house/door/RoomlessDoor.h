@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/sprite/Sprite.h"
+#include "world/object/GameObject.h"
 
 class Character;
 
 // The door of the bathroom's toilet cubicle. Who goes in is hidden behind it, flushes, and comes out again.
-class RoomlessDoor : public Sprite
+class RoomlessDoor : public GameObject
 {
 public:
 	static constexpr double kfVisitSeconds = 5;
@@ -23,13 +23,15 @@ public:
 	void LeaveDoor(const Character* pCharacter);
 	bool isLocked() const { return m_bInside && m_User; }
 
-	void Update(double fSeconds);
+	void Update(double fSeconds) override;
+	// Sends the player's own figure to it, on a visit too.
+	void MouseClick(const Vec2F& vTap) override;
+	void TapByVisitor() override { MouseClick({}); }
 	// Where a user stands before going in.
 	Vec2F GetDestination() const { return {907, 533.75}; }
 	void refreshSprite() override;
 
 private:
-	void Tapped(display::TouchEvent& event);
 	void ShowState();
 
 	Ref<Sprite> m_pOpen, m_pClosed;

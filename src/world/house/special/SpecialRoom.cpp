@@ -20,7 +20,8 @@ void SpecialRoom::TellOnce(int iMessage) { Ghost::Instance()->ShowMessage(iMessa
 bool SpecialRoom::TakeTapOn(GameObject* pObject, const classic::Event& release)
 {
 	const Vec2F vPoint = ToRoomPoint(release);
-	if (!pObject || !m_bMouseDown || m_bMouseIsMove || IsExiting() || !pObject->IsInside(vPoint.x, vPoint.y))
+	if (!pObject || !m_bMouseDown || m_bMouseIsMove || IsExiting() ||
+		GetInputMode() == kiInputModeCharacterMenu || !pObject->IsInside(vPoint.x, vPoint.y))
 		return false;
 	m_bMouseDown = m_bTouchDown = false;
 	return true;

@@ -21,7 +21,8 @@ protected:
 	static void StartQuest(uint32_t uiQuest);
 	// The ghost gives that tip, if he never has.
 	static void TellOnce(int iMessage);
-	// Whether a release ends a tap, not a drag, on that object. The press is used up if so.
+	// Whether a release ends a tap, not a drag, on that object, and isn't there to close somebody's menu. The
+	// press is used up if so.
 	bool TakeTapOn(GameObject* pObject, const classic::Event& release);
 
 	void DrawRoom(bool bLoad = false) override;

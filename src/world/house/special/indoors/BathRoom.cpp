@@ -21,3 +21,11 @@ void BathRoom::Update(double fSeconds)
 	SpecialRoom::Update(fSeconds);
 	m_ToiletDoor->Update(fSeconds);
 }
+
+bool BathRoom::MouseUpHandler(const classic::Event& event)
+{
+	if (!TakeTapOn(m_ToiletDoor, event))
+		return SpecialRoom::MouseUpHandler(event);
+	m_ToiletDoor->Tap(ToRoomPoint(event));
+	return true;
+}

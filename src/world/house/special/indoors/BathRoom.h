@@ -13,6 +13,7 @@ public:
 	RoomlessDoor* GetToiletDoor() const { return m_ToiletDoor; }
 	void spriteSheetLoaded() override;
 	void Update(double fSeconds) override;
+	bool MouseUpHandler(const classic::Event& event) override;
 
 protected:
 	~BathRoom() override;
