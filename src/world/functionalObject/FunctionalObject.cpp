@@ -181,13 +181,18 @@ bool FunctionalObject::IsInside(double x, double y)
 
 bool FunctionalObject::CanOpen() const { return MayNow(Want::Control); }
 
-void FunctionalObject::MouseClick(const Vec2F&)
+bool FunctionalObject::AnswersTap() const
 {
 	if (!CanOpen())
-		return;
+		return false;
 	if (IsUpgrading())
-		return Refuse("You can't use this until it has finished upgrading.");
-	if (m_bInStock || m_bStocking || !m_pConsumablesBrowser)
+		Refuse("You can't use this until it has finished upgrading.");
+	return !IsUpgrading();
+}
+
+void FunctionalObject::MouseClick(const Vec2F&)
+{
+	if (!AnswersTap() || m_bInStock || m_bStocking || !m_pConsumablesBrowser)
 		return;
 	LockCharacter(true);
 	m_pConsumablesBrowser->Show();

@@ -60,6 +60,8 @@ public:
 
 	// What every kind asks first.
 	virtual bool CanOpen() const;
+	// The same for a kind that is upgraded: from its crate it only says so, whatever it holds.
+	bool AnswersTap() const;
 
 	// ---- Choosing and stocking a row of its table
 

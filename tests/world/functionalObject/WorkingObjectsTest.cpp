@@ -153,6 +153,7 @@ TEST_F(WorkingObjects, WhatLastsForEverStepsAsideForAnUpgradeAndIsKept)
 	Play("goto laundry\nface WashingMachine\nwait 0.1\nexpect \"CleenEzee\"");
 	Play("goto livingroom\nface DVDPlayer\nwait 0.1\ntouch \"Upgrade To\"\nwait 1\ntouch \"YES\"\nwait 8");
 	Play("run parts/next_start.play\nexpect holds DVDPlayer 7\ngoto livingroom\nface DVDPlayer");
+	Play("touch crate\nwait for \"until it has finished upgrading\" 3\nwait 1\ntouch \"OK\"\nwait 1");
 	Objects().ProgressTime(240 * 60);
 	Play("wait 1\ntouch \"OK\"\nwait 1\ntouch \"Complete\"\nwait 8");
 	Play("run parts/next_start.play\nexpect model DVDPlayer 1\nexpect holds DVDPlayer 7");

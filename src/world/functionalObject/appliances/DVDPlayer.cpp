@@ -53,7 +53,7 @@ void DVDPlayer::RefreshSprites()
 
 void DVDPlayer::MouseClick(const Vec2F&)
 {
-	if (!CanOpen())
+	if (!AnswersTap())
 		return;
 	if (Full())
 		return Refuse("You can't stock again until this movie has been watched.");

@@ -52,7 +52,7 @@ bool KitchenFridge::TableIsFull()
 
 void KitchenFridge::MouseClick(const Vec2F&)
 {
-	if (!CanOpen() || TableIsFull())
+	if (!AnswersTap() || TableIsFull())
 		return;
 	OpenShop({.sTitle = "Fridge",
 			  .onChosen = Bind(this, &KitchenFridge::UseItem),

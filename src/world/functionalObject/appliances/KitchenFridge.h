@@ -13,9 +13,9 @@ public:
 	void Update(double fSeconds) override;
 	// A food was chosen.
 	void UseItem(int iRow);
+	// When it is, the ghost says so.
+	static bool TableIsFull();
 
 private:
 	bool completeStock() override;
-	// When it is, the ghost says so.
-	static bool TableIsFull();
 };

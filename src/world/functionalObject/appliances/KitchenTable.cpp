@@ -18,6 +18,7 @@ void KitchenTable::Update(double fSeconds)
 
 void KitchenTable::MouseClick(const Vec2F& vTap)
 {
-	if (CanOpen())
+	// What stands on it comes first, also while the fridge is upgraded.
+	if (CanOpen() && !KitchenFridge::TableIsFull())
 		FunctionalObjectManager::Instance()->m_pKitchenFridge->MouseClick(vTap);
 }

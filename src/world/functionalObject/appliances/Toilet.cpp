@@ -54,7 +54,7 @@ void Toilet::UpgradeObject(bool bPay)
 
 void Toilet::MouseClick(const Vec2F&)
 {
-	if (!CanOpen())
+	if (!AnswersTap())
 		return;
 	if (!Full())
 		return OpenShop({.sTitle = "Bath"});

@@ -41,7 +41,7 @@ void WashingMachine::Update(double fSeconds)
 
 void WashingMachine::MouseClick(const Vec2F&)
 {
-	if (!CanOpen())
+	if (!AnswersTap())
 		return;
 	if (Basket().Full())
 		return Refuse("Please wait until the washing machine has finished before putting another wash on.");
