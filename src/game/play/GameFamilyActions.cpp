@@ -16,6 +16,7 @@
 #include "world/character/Character.h"
 #include "world/collectable/CollectableManager.h"
 #include "world/family/FamilyManager.h"
+#include "world/furniture/FurnitureObject.h"
 #include "world/house/House.h"
 #include "world/pets/PetManager.h"
 
@@ -90,10 +91,18 @@ void GameFamilyActions::FamilyMemberGoToRoomCallback(int iNumber)
 		GoTo(pPerson->GetRoom());
 }
 
+// A baby at home lies in its pram or cot, and its own position is the same in every room.
+static Vec2F WhereSeen(const Character& body)
+{
+	const bool bLies = body.GetIsBaby() && body.isMovementLocked();
+	const FurnitureObject* pPiece = bLies ? body.GetBabyFurniture() : nullptr;
+	return pPiece ? pPiece->GetPosition().Add({pPiece->GetWidth() / 2.0, 0}) : body.GetPosition();
+}
+
 void GameFamilyActions::FamilyMemberGoToLocationCallback(int iNumber)
 {
 	if (Person* pPerson = LeaveMenusFor(iNumber))
-		GoTo(pPerson->GetLocation(), pPerson->GetCharacter()->GetPosition());
+		GoTo(pPerson->GetLocation(), WhereSeen(*pPerson->GetCharacter()));
 }
 
 void GameFamilyActions::PetGoToLocationCallback(int iIndex)

@@ -46,6 +46,12 @@ void PoolRoom::spriteSheetLoaded()
 	PartyRoom::spriteSheetLoaded();
 }
 
+void PoolRoom::EnterBeforeFade()
+{
+	PartyRoom::EnterBeforeFade();
+	KeepOwnerOnDryLand();
+}
+
 void PoolRoom::EnterAtHome()
 {
 	if (IsSearchOn())
@@ -59,6 +65,7 @@ void PoolRoom::Update(double fSeconds)
 {
 	PartyRoom::Update(fSeconds);
 	UpdateWater(fSeconds);
+	KeepOwnerOnDryLand();
 	if (std::exchange(m_bOwnerSwam, OwnerSwims()) && !OwnerSwims())
 		StartTrackingPlayer(); // on dry land no drag brings the view back
 }
@@ -95,6 +102,14 @@ bool PoolRoom::PoolEmpty() const
 }
 
 bool PoolRoom::OwnerSwims() const { return IsSwimmer(GetPlayerPerson()); }
+
+// Whoever comes by no door comes into the middle of the screen, and that may be the pool.
+void PoolRoom::KeepOwnerOnDryLand()
+{
+	Character* pOwner = GetPlayerCharacter();
+	if (pOwner && !OwnerSwims() && pOwner->GetPosition().x > kfPoolLeft)
+		pOwner->SetPosition({kfPoolLeft, pOwner->GetPosition().y});
+}
 
 // ---- The player's finger
 

@@ -15,6 +15,7 @@ public:
 	bool PoolEmpty() const;
 
 	void spriteSheetLoaded() override;
+	void EnterBeforeFade() override;
 	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void ExitAfterFade() override;
@@ -28,6 +29,7 @@ private:
 	void UpdateWater(double fSeconds);
 	void RemoveWater();
 	bool OwnerSwims() const;
+	void KeepOwnerOnDryLand();
 	bool MayScroll() const override;
 	void TapTouched(const Vec2F& vOnScreen);
 	void PoolTouched(const Vec2F& vInRoom);
