@@ -408,10 +408,11 @@ void FurnitureObject::ShowTimeLeft(const std::string& sLabel, double fSeconds)
 		return;
 	if (Ref<Sprite> before = m_pTimeLabel.Lock())
 		before->dispose();
+	constexpr double kfBelowRoomPanel = 190;
 	Ref<Sprite> label = New<FurnitureTimeLabel>(sLabel, fSeconds);
-	// Clear of whoever sits or lies down on it.
-	label->setPosition(m_vPosition.x + m_iWidth / 2,
-					   m_vPosition.y + (m_iObjectType == kiObjectFloor ? -95 : m_iImageHeight / 2));
+	// Clear of whoever sits or lies down on it, and of what hangs down from the counters.
+	const int iBesideTop = m_iObjectType == kiObjectFloor ? -95 : m_iImageHeight / 2;
+	label->setPosition(m_vPosition.x + m_iWidth / 2, std::max(m_vPosition.y + iBesideTop, kfBelowRoomPanel));
 	m_Room->AddToRoomLayer(label, Room::kiRoomLayerFore);
 	m_pTimeLabel = label.get();
 }
