@@ -60,10 +60,10 @@ void NeedsIcon::Show(int iWhat)
 	addChild(wish);
 }
 
+// Also while nothing shows anyway: who is called from bed for a photo, or to a party, wants something again
+// afterwards.
 void NeedsIcon::SetVisibility(bool bVisible, bool bTemporary)
 {
-	if (!ShowsNeeds())
-		return;
 	if (bVisible)
 		return EndHiding();
 	m_bTempInvisible |= bTemporary;
