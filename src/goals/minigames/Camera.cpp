@@ -2,6 +2,7 @@
 
 #include "engine/audio/SoundManager.h"
 #include "game/QMR.h"
+#include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
 #include "goals/achievements/AchievementManager.h"
 #include "goals/minigames/camera/PhotoReview.h"
@@ -53,6 +54,9 @@ void Camera::Show()
 	pHud->HideTopInfo();
 	pHud->HideButtons();
 	pHud->SetRoomLabel();
+	// The menus beside somebody, or at a door, let the player go on to the camera.
+	GameMain::Instance()->CancelPersonSelection();
+	pHud->RemoveAllContextMenus();
 	m_bFriendsBarWasVisible = pHud->GetFriendsBar()->visible();
 	m_Room = HudManager::CurrentRoom();
 	ClearTheView(true);
