@@ -62,6 +62,8 @@ struct FullBodyShotOptions
 {
 	bool bWithBackground = false;
 	bool bOffset = true; // in the middle of the picture, and not in its corner
+	// Where in the picture all of the body has to be, with its hat or its pram; else it is where it falls.
+	display::Rectangle room{};
 };
 
 struct EndTaskOptions
@@ -173,6 +175,8 @@ public:
 	// The uniform of one of the staff, in place of all other clothes.
 	void SetNPCFilelist(const std::string& sFolder, const std::vector<std::string>& aFiles, int iHairStyle);
 	void SetWearingPartyHat(bool bWear);
+	// In the editor, where their own hat shows in place of the party's.
+	void SetTryingClothesOn(bool bTrying);
 
 	int GetUpperCostume() const { return m_Appearance.iUpperBody; }
 	int GetLowerCostume() const { return m_Appearance.iLowerBody; }

@@ -136,6 +136,7 @@ void Character::SetNPCFilelist(const std::string& sFolder, const std::vector<std
 }
 
 void Character::SetWearingPartyHat(bool bWear) { m_pWardrobe->SetWearingPartyHat(bWear); }
+void Character::SetTryingClothesOn(bool bTrying) { m_pWardrobe->SetTryingOn(bTrying); }
 
 // ---- Skin and face
 

@@ -38,7 +38,8 @@ Outfit Outfit::Everyday(const Appearance& looks, int iGender)
 	aPaths[Bones::kiBoneLeftFoot] = aPaths[Bones::kiBoneRightFoot] =
 		clothes.GetShoesAsset(looks.iShoes, iGender);
 	aPaths[Bones::kiBoneHair] = clothes.GetHairAsset(looks.iHairStyle, iGender);
-	aPaths[Bones::kiBoneFacialHair] = clothes.GetFacialHairAsset(looks.iFacialHairStyle, iGender);
+	if (!looks.bChild && !looks.bToddler)
+		aPaths[Bones::kiBoneFacialHair] = clothes.GetFacialHairAsset(looks.iFacialHairStyle, iGender);
 	aPaths[Bones::kiBoneEyewear] = clothes.GetGlassesAsset(looks.iGlasses, iGender);
 	aPaths[Bones::kiBoneHeadWear] = clothes.GetHeadWearAsset(looks.iHeadWear, iGender);
 	return outfit;

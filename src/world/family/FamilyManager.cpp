@@ -294,10 +294,7 @@ void FamilyManager::ReloadCharacterAtlas()
 
 void FamilyManager::TurnOnPartyHats(bool bOn)
 {
-	ForEachCharacter([&](Character& body) {
-		if (!body.GetIsBaby())
-			body.SetWearingPartyHat(bOn);
-	});
+	ForEachCharacter([&](Character& body) { body.SetWearingPartyHat(bOn && !body.GetIsBaby()); });
 }
 
 void FamilyManager::MakeAllPeopleVisible(bool bVisible)

@@ -47,7 +47,9 @@ bool QuestCard::AddPortrait(int iPersonID, double x, double y)
 	if (!pOwner)
 		return false;
 	TheHouse().RemovePeopleFromFurniture();
-	if (Ref<Sprite> portrait = pOwner->GetCharacter()->GetFullBodyShot({}))
+	// Between the card's edge and its list, and below what they say. Prams and children's hats are wider.
+	constexpr display::Rectangle kRoom{30, 58, 132, 242};
+	if (Ref<Sprite> portrait = pOwner->GetCharacter()->GetFullBodyShot({.room = kRoom}))
 		Put(portrait, x, y)->setTouchable(false);
 	return true;
 }

@@ -115,16 +115,24 @@ Ref<Pixels> Portrait::DrawFullBody(const FullBodyShotOptions& options) const
 	if (options.bWithBackground)
 		Stamp(*canvas, PictureNow("newavatarEditor/facebookBackground.png"), {});
 	const Vec2F vCorner = options.bOffset ? Vec2F(40, options.bWithBackground ? 10 : 30) : Vec2F();
-	if (m_Looks.bBaby) {
+	if (m_Looks.bBaby)
 		DrawBaby(*canvas, Placed(Character::kfBabyScale, {2, 60}));
+	else
+		DrawBody(*canvas, vCorner);
+	if (options.room.isEmpty())
 		return canvas;
-	}
+	auto fitted = New<Pixels>(kiFullShotWidth, kiFullShotHeight);
+	Stamp(*fitted, canvas, MovedInto(options.room, *canvas));
+	return fitted;
+}
+
+void Portrait::DrawBody(Pixels& canvas, const Vec2F& vCorner) const
+{
 	const Framing& framing = kaFramings[Anatomy::BuildOf(m_Looks)];
 	const Matrix body = Placed(framing.fBody, vCorner.Add(framing.vShift)),
 				 head = Placed(framing.fHead, framing.vHead).then(body);
 	for (int iBone : BonesFromTheBack())
-		DrawBone(*canvas, iBone, std::ranges::count(Anatomy::kaHeadBones, iBone) ? head : body);
-	return canvas;
+		DrawBone(canvas, iBone, std::ranges::count(Anatomy::kaHeadBones, iBone) ? head : body);
 }
 
 std::vector<int> Portrait::BonesFromTheBack() const

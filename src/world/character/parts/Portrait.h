@@ -28,6 +28,7 @@ private:
 	void DrawHeadBones(Pixels& canvas, const Matrix& figure) const;
 	void DrawBone(Pixels& canvas, int iBone, const Matrix& figure) const;
 	void DrawFace(Pixels& canvas, const Matrix& head) const;
+	void DrawBody(Pixels& canvas, const Vec2F& vCorner) const;
 	void DrawBaby(Pixels& canvas, const Matrix& figure) const;
 	std::string BabyFace() const;
 	std::vector<int> BonesFromTheBack() const;

@@ -35,11 +35,12 @@ Outfit Wardrobe::GetOutfit() const
 		outfit.PutOnUniform(*m_Uniform, m_Character.GetGender());
 	else if (looks.iFullCostume && (!m_Character.GetIsIll() || m_bOutOfBed))
 		outfit.PutOnCostume(looks.iFullCostume, m_Character.GetGender());
-	if (m_iPartyHat)
+	const bool bPartyHatOn = m_iPartyHat && !m_bTryingOn;
+	if (bPartyHatOn)
 		outfit.aPaths[Character::kiBoneHeadWear] =
 			"clothing/special/PARTY_" + std::to_string(m_iPartyHat) + ".png";
 	const bool bOwnHatOn = !sOwnHat.empty() && outfit.aPaths[Character::kiBoneHeadWear] == sOwnHat;
-	if ((bOwnHatOn || m_iPartyHat) && !m_bBareheaded)
+	if ((bOwnHatOn || bPartyHatOn) && !m_bBareheaded)
 		outfit.TuckHairAway(m_Character.GetGender());
 	return outfit;
 }
@@ -56,6 +57,12 @@ void Wardrobe::SetWearingPartyHat(bool bWear)
 		return;
 	m_iPartyHat = bWear ? MathsHelper::RandomInt(1, kiNumPartyHats) : 0;
 	Changed();
+}
+
+void Wardrobe::SetTryingOn(bool bTrying)
+{
+	if (std::exchange(m_bTryingOn, bTrying) != bTrying && m_iPartyHat)
+		Changed();
 }
 
 void Wardrobe::SetOutOfBed(bool bOut)

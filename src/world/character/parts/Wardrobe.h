@@ -31,6 +31,8 @@ public:
 
 	void SetUniform(const Uniform& uniform);
 	void SetWearingPartyHat(bool bWear);
+	// Who chooses a hat has the party's off meanwhile.
+	void SetTryingOn(bool bTrying);
 	// Somebody ill wears their costume only in an editor.
 	void SetOutOfBed(bool bOut);
 	// In bed, bath and pool no hat is seen, so the hair is let out.
@@ -56,5 +58,5 @@ private:
 	std::set<std::string> m_aAsked; // each picture is asked for once
 	std::vector<std::function<void()>> m_aWaiting;
 	int m_iLoading = 0, m_iPartyHat = 0;
-	bool m_bWanted = false, m_bOutOfBed = false, m_bBareheaded = false;
+	bool m_bWanted = false, m_bOutOfBed = false, m_bBareheaded = false, m_bTryingOn = false;
 };

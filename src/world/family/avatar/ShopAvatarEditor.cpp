@@ -92,6 +92,7 @@ void ShopAvatarEditor::SetPerson(Person* pPerson, const AvatarEditorOptions& opt
 
 	avatar->GetAIController()->SetAIControl(AIController::kiAIControlAvatarEditor);
 	avatar->ShowIllPersonEditor(true);
+	avatar->SetTryingClothesOn(true);
 	avatar->GetFacialAnimator()->SetAvatarMode(true);
 	m_pStand->addChild(avatar);
 	avatar->SetIsActive(true);
@@ -292,12 +293,12 @@ void ShopAvatarEditor::ExitClick()
 	Leave(m_Options.bNewPerson ? cancelCallback : doneCallback);
 }
 
-// Whatever has a price goes back, the costume after what lies under it. Age and skin are free, and stay.
+// Whatever has a price goes back, the costume after what lies under it. Age and skin are free, and stay; who
+// has become a child has the beard again when grown up.
 void ShopAvatarEditor::RestorePreviousState()
 {
 	for (const OutfitSlot& slot : OutfitSlot::All())
-		if (slot.RowIn(avatar->GetAppearance()) != slot.RowIn(m_Opening) &&
-			(slot.eKind != OutfitSlot::Whiskers || GetStage() >= kiAdult))
+		if (slot.RowIn(avatar->GetAppearance()) != slot.RowIn(m_Opening))
 			slot.PutOn(*avatar, slot.RowIn(m_Opening));
 }
 
@@ -370,6 +371,7 @@ void ShopAvatarEditor::Close()
 	Ref<Person> edited = std::exchange(person, nullptr);
 	Ref<Character> body = std::exchange(avatar, nullptr);
 	body->GetFacialAnimator()->SetAvatarMode(false);
+	body->SetTryingClothesOn(false);
 	if (edited->GetIsHouseOwner())
 		body->GetAIController()->SetAIControl(AIController::kiAIControlPlayerControl);
 	else
