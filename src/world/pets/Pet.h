@@ -5,6 +5,7 @@
 #include "world/pets/PetConstants.h"
 #include "world/pets/PetReward.h"
 #include "world/pets/PetWalk.h"
+#include "world/services/RewardStream.h"
 
 class FoodBowl;
 class Person;
@@ -108,6 +109,7 @@ private:
 
 	bool IsCalled() const { return m_iState >= kiStateWalkToBowl && m_iState <= kiStateLineUp; }
 	void ComeTo(const Vec2F& vSpot, int iState);
+	void PromiseTreat();
 	void Arrive();
 	void TickService(double fSeconds);
 	void LeaveBowl();
@@ -134,5 +136,5 @@ private:
 
 	Weak<FoodBowl> m_FoodBowl;
 	Weak<PetBath> m_PetBath;
-	int m_rewardCount = 0;
+	RewardStream m_Treat; // what the meal or the bath has yet to bring
 };

@@ -1,7 +1,6 @@
 // What a pet is called to do: eat, be bathed, stand for a photo.
 
 #include "engine/skeletal/SkeletalSprite.h"
-#include "world/collectable/CollectableManager.h"
 #include "world/functionalObject/cooldown/FoodBowl.h"
 #include "world/functionalObject/cooldown/PetBath.h"
 #include "world/house/room/Room.h"
@@ -11,6 +10,7 @@
 
 // A meal or a bath pays so much each second, so many times.
 static constexpr int kiTreatXP = 10, kiTreatPickups = 5;
+static constexpr double kfBetweenPickups = 1;
 
 void Pet::CallToRoom(Room* pRoom)
 {
@@ -24,11 +24,13 @@ void Pet::EatFromBowl(FoodBowl* pBowl)
 {
 	m_FoodBowl = pBowl;
 	ComeTo(pBowl->GetEatingPosition(), kiStateWalkToBowl);
+	PromiseTreat();
 }
 
 void Pet::GoToBath(PetBath* pBath)
 {
 	ComeTo(pBath->GetBathingPosition(), kiStateWalkToBath);
+	PromiseTreat();
 	m_PetBath = pBath;
 	pBath->StartBathing();
 	m_pBody->SetFaceState(PetFacialAnimator::kiFaceSad);
@@ -47,9 +49,16 @@ void Pet::ComeTo(const Vec2F& vSpot, int iState)
 	m_pBody->GetSkeleton().SetAnimation(m_Species.sWalkAnim);
 }
 
+// From now on, since the hours until the next one run from now on, too. One that is bought while the pet is
+// still on its way comes on top.
+void Pet::PromiseTreat()
+{
+	m_Treat.Start({.iXP = m_Treat.GetLeft().iXP + kiTreatXP * kiTreatPickups}, {.iXP = kiTreatXP},
+				  kfBetweenPickups, kfBetweenPickups);
+}
+
 void Pet::Arrive()
 {
-	m_rewardCount = 0;
 	const bool bToEat = m_iState == kiStateWalkToBowl;
 	m_pBody->GetSkeleton().SetAnimation(bToEat ? m_Species.sEatAnim : m_Species.sIdleAnim);
 	m_pBody->SetDirection(1);
@@ -74,19 +83,17 @@ void Pet::TickService(double fSeconds)
 			Arrive();
 		return;
 	}
-	if ((m_fStateTimer += fSeconds) <= 1)
-		return;
-	m_fStateTimer = 0;
-	const Vec2F vAt = OnScreen().Add({m_pBody->x(), m_pBody->y()});
-	CollectableManager::Instance()->SpawnXP(vAt.x, vAt.y, kiTreatXP);
-	if (++m_rewardCount == kiTreatPickups)
+	if (m_Treat.Update(fSeconds, OnScreen().Add({m_pBody->x(), m_pBody->y()})))
 		SetState(kiStateIdle);
 }
 
 // However the meal ends, or the way to it.
 void Pet::LeaveBowl()
 {
-	if ((m_iState == kiStateWalkToBowl || m_iState == kiStateEating) && m_FoodBowl)
+	if (m_iState != kiStateWalkToBowl && m_iState != kiStateEating)
+		return;
+	m_Treat.Flush();
+	if (m_FoodBowl)
 		m_FoodBowl->FinishedEating();
 }
 
@@ -95,6 +102,7 @@ void Pet::LeaveBath()
 {
 	if (m_iState != kiStateWalkToBath && m_iState != kiStateBathing)
 		return;
+	m_Treat.Flush();
 	if (m_PetBath)
 		m_PetBath->FinishedBathing();
 	m_pBody->SetBathing(false);

@@ -18,21 +18,21 @@ bool RewardStream::IsAnyUnpaid() { return std::ranges::any_of(s_aRewardStreams, 
 
 void RewardStream::FlushAll() { std::ranges::for_each(s_aRewardStreams, &RewardStream::Flush); }
 
-void RewardStream::Start(const Reward& sum, const Reward& portions, double fDelay)
+void RewardStream::Start(const Reward& sum, const Reward& portions, double fDelay, double fInterval)
 {
 	m_Left = sum;
 	m_Portions = portions;
 	m_fUntilNext = fDelay;
+	m_fInterval = fInterval;
 	m_bRunning = true;
 }
 
 bool RewardStream::Update(double fSeconds, const Vec2F& vSource)
 {
-	constexpr double DELTA_GIFT_TIME = 0.1;
 	if (!m_bRunning)
 		return false;
 	m_vSource = vSource;
-	for (m_fUntilNext -= fSeconds; m_bRunning && m_fUntilNext < 0; m_fUntilNext += DELTA_GIFT_TIME) {
+	for (m_fUntilNext -= fSeconds; m_bRunning && m_fUntilNext < 0; m_fUntilNext += m_fInterval) {
 		Pay(m_Portions);
 		m_bRunning = HasLeft();
 	}

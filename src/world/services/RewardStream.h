@@ -7,8 +7,8 @@ struct Reward
 	int32_t iXP = 0, iCoins = 0;
 };
 
-// A lump sum that pours out as pickups, ten times a second. Its owner takes whatever it pays for when it
-// starts, and moves it on.
+// A lump sum that pours out as pickups, ten times a second unless told. Its owner takes whatever it pays for
+// when it starts, and moves it on.
 class RewardStream
 {
 public:
@@ -23,7 +23,8 @@ public:
 	RewardStream(const RewardStream&) = delete;
 	~RewardStream();
 
-	void Start(const Reward& sum, const Reward& portions, double fDelay = 0.1);
+	void Start(const Reward& sum, const Reward& portions, double fDelay = kfInterval,
+			   double fInterval = kfInterval);
 	// At a point of the screen. True in the frame in which it runs dry.
 	bool Update(double fSeconds, const Vec2F& vSource);
 	// What is left comes out in one go; the stream ends with its next turn.
@@ -32,11 +33,13 @@ public:
 	const Reward& GetLeft() const { return m_Left; }
 
 private:
+	static constexpr double kfInterval = 0.1;
+
 	bool HasLeft() const { return m_Left.iXP > 0 || m_Left.iCoins > 0; }
 	void Pay(Reward most);
 
 	Reward m_Left, m_Portions;
 	Vec2F m_vSource{512, 320}; // where it last poured
-	double m_fUntilNext = 0;
+	double m_fUntilNext = 0, m_fInterval = kfInterval;
 	bool m_bRunning = false;
 };
