@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "../../../RunningGame.h"
 #include "data/player/PlayerStats.h"
 #include "data/player/inventory/Inventory.h"
@@ -5,6 +7,10 @@
 #include "platform/script/ShownTexts.h"
 #include "screens/hud/HudManager.h"
 #include "world/character/Character.h"
+#include "world/clothing/CharacterDynamicAtlas.h"
+#include "world/clothing/CharacterDynamicAtlasManager.h"
+#include "world/clothing/CostumeManager.h"
+#include "world/clothing/Outfit.h"
 #include "world/family/FamilyManager.h"
 #include "world/family/avatar/ClothesRail.h"
 #include "world/family/avatar/OutfitSlot.h"
@@ -146,6 +152,42 @@ TEST_F(AvatarEditor, HairIsChosenByItsSwatchAndTheBillFollowsTheAge)
 	Slide("BABY_ICON", 0);
 	Play("touch \"DONE\"\nwait 0.2\nexpect coins 880");
 	EXPECT_TRUE(pOwner->GetIsToddler());
+}
+
+TEST_F(AvatarEditor, TheCrossTakesBackAnUnpaidBeardAndGivesBackOneThatAChildHasLost)
+{
+	Open(Tom());
+	Play("touch icon_facialhair\ntouch \"Moustache\"\nwait 1\ntouch swatch_1");
+	Slide("BABY_ICON", 0);
+	Play("touch CloseButton\nwait 0.2");
+	EXPECT_EQ(Looks().iFacialHairStyle, 0);
+
+	Play("looks Tom baby 0 beard 2");
+	Open(Tom());
+	Slide("BABY_ICON", 0.5);
+	EXPECT_EQ(Looks().iFacialHairStyle, 0);
+	Play("touch CloseButton\nwait 0.2");
+	EXPECT_TRUE(Looks().bChild);
+	EXPECT_EQ(Looks().iFacialHairStyle, 2);
+	EXPECT_EQ(Outfit::Everyday(Looks(), Person::kiGenderMale).aPaths[Character::kiBoneFacialHair], "");
+}
+
+TEST_F(AvatarEditor, AtAPartyTheHatThatIsChosenShows)
+{
+	auto Hat = [] {
+		return CharacterDynamicAtlasManager::Instance()
+			->GetAtlasByPersonID(Tom()->GetPersonID())
+			->GetFileList()[Character::kiBoneHeadWear];
+	};
+	Tom()->GetCharacter()->SetWearingPartyHat(true);
+	Open(Tom());
+	Play("touch icon_hat\ntouch \"Red Cap\"\nwait 1");
+	EXPECT_THAT(Hat(),
+				testing::EndsWith(CostumeManager::Instance()->GetHeadWearAsset(1, Person::kiGenderMale)));
+	Play("touch \"DONE\"\nwait 1");
+	Tom()->GetCharacter()->SetIsActive(true);
+	Play("wait 1");
+	EXPECT_THAT(Hat(), testing::HasSubstr("PARTY_"));
 }
 
 TEST_F(AvatarEditor, ABabyHasAPramWhicheverWayTheEditorIsLeft)
