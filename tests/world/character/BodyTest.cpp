@@ -253,6 +253,13 @@ TEST_F(Bodies, ANeedThatTheHouseCannotMeetShowsAndCostsRent)
 	Tom().SetNeedsIconTempInvisible(200);
 	Tom().SetNeedsIconTempInvisible(700);
 	Play("wait 0.5\nexpect no thing NEEDS_ICONS_FOOD\nwait 0.3\nexpect thing NEEDS_ICONS_FOOD");
+	// Who is called out of bed for a photo is hungry afterwards.
+	Tom().SetNeedsIconVisibility(false, {.bTemporary = true});
+	Tom().m_bNeedsIconDisabled = true;
+	Tom().SetNeedsIconVisibility(true);
+	Play("wait 0.1\nexpect no thing NEEDS_ICONS_FOOD");
+	Tom().m_bNeedsIconDisabled = false;
+	Play("wait 0.1\nexpect thing NEEDS_ICONS_FOOD");
 	Tom().m_bHasTask = true;
 	Play("wait 0.1\nexpect no thing NEEDS_ICONS_FOOD\nexpect thing QUESTION");
 	Tom().m_bHasTask = false;
@@ -301,6 +308,21 @@ TEST_F(Bodies, APortraitIsTheSameWhereverThePersonIs)
 		PlayScreen().addChild(whole), PlayScreen().addChild(head);
 	}
 	Play("picture body_portraits");
+
+	constexpr int kiWidth = 200, kiLeft = 30, kiRight = 160, kiTop = 60;
+	for (const char* sWide : {"baby 1", "baby 0 child 1 hat 2"}) {
+		Play(std::string("looks Tom ") + sWide);
+		const std::vector<uint32_t> aDots =
+			Dots(*Tom().GetFullBodyPixels({.room = {kiLeft, kiTop, kiRight - kiLeft, 300 - kiTop}}));
+		int iOutside = 0, iInside = 0;
+		for (int i = 0; i < std::ssize(aDots); ++i) {
+			const int x = i % kiWidth, y = i / kiWidth;
+			const bool bInside = x >= kiLeft && x < kiRight && y >= kiTop;
+			(bInside ? iInside : iOutside) += aDots[i] >> 24 > 128;
+		}
+		EXPECT_EQ(iOutside, 0) << sWide;
+		EXPECT_GT(iInside, 5000) << sWide;
+	}
 }
 
 TEST_F(Bodies, AHatIsWholeAndWithinTheRoomThatItsPortraitHas)
