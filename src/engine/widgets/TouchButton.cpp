@@ -58,7 +58,8 @@ void TouchButton::onTouch(display::TouchEvent& event)
 
 void TouchButton::MouseUpHandler(const display::Point&)
 {
-	bool bClick = m_bIsDown && !m_useNativeCallback;
+	// It may have gone while the finger rested on it.
+	bool bClick = m_bIsDown && visible() && !m_useNativeCallback;
 	SetDown(false);
 	if (bClick)
 		TriggerCallback();
