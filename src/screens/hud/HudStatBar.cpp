@@ -247,7 +247,7 @@ void HudStatBar::SetStatIndicatorButtonsVisible(bool bVisible)
 
 void HudStatBar::SetTopInfoVisible(bool bVisible)
 {
-	for (Sprite* pPart : std::initializer_list<Sprite*>{m_pTopHudBar, m_pHudBank})
+	for (Sprite* pPart : std::initializer_list<Sprite*>{m_pTopHudBar, m_pHudBank, m_OfferButton})
 		if (pPart)
 			pPart->setVisible(bVisible);
 }
