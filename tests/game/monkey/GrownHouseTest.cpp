@@ -83,38 +83,29 @@ protected:
 		Tap(where(), "in the room");
 	}
 
+	// Its rooms are blank until a trip leads there, and again after the next start.
+	static bool IsSecondHome(const Room& room)
+	{
+		return room.GetRoomID() == House::m_iSecondHomeID ||
+			   room.GetRoomID() == House::m_iSecondHomeExteriorID;
+	}
+
 	// Where the doors would take hundreds of steps. The built-in rooms have more to try than the bedrooms.
 	void GoElsewhere()
 	{
 		Room* pRoom = OneOf(TheHouse().GetRooms());
 		if (pRoom->IsFamilyRoom())
 			pRoom = OneOf(TheHouse().GetRooms());
-		if (!IsAtHome() || !pRoom->IsBuilt() || pRoom->GetRoomType() == Room::kiRoomTypeFriendRoom)
+		if (!IsAtHome() || !pRoom->IsBuilt() || pRoom->GetRoomType() == Room::kiRoomTypeFriendRoom ||
+			IsSecondHome(*pRoom))
 			return;
-		if (pRoom->GetRoomID() == House::m_iSecondHomeID ||
-			pRoom->GetRoomID() == House::m_iSecondHomeExteriorID)
-			return; // they are blank until a trip leads there
 		Do("goto " + std::to_string(pRoom->GetRoomID()));
 	}
 
-	static bool IsPlaying() { return QMR::GetGameState() == QMR::kiGameStatePlaying; }
-	static bool IsAway() { return QMR::m_bVisitingMode || QMR::m_bSecondHomeMode; }
 	static bool IsAtHome()
 	{
 		return IsPlaying() && !IsAway() && IsFree() && !GameMain::Instance()->MenuShowing() &&
 			   FindThing("control_house");
-	}
-
-	// It would rightly lose its house by these.
-	bool RefusesToGiveUpTheHouse()
-	{
-		const std::vector<ShownText> aTexts = ShownTexts();
-		if (std::ranges::none_of(
-				std::array{"reset your game", "lose ALL progress", "REALLY sure", "want to log out"},
-				[&](const char* sWords) { return FindText(aTexts, sWords) != nullptr; }))
-			return false;
-		TapOneOf({"NO", "CANCEL"}); // the login page may lie over the question
-		return true;
 	}
 
 	void Step()
@@ -172,11 +163,9 @@ protected:
 				return true;
 			if (iQuiet > 0 || !IsPlaying() || RefusesToGiveUpTheHouse())
 				continue;
-			if (FindText(ShownTexts(), "return home"))
-				TapOneOf({"YES"});
-			else if (Dice(4) && TapOneOf({"NO", "OK", "CANCEL", "CloseButton", "cameraExit", "DONE", "BACK"}))
+			if (Dice(4) && TapsWayBack())
 				;
-			else if (Dice(2) && TapOneOf({"BACKHOME_BUTTON", "GO HOME", "control_arrow_up"}))
+			else if (Dice(2) && TapOneOf({"control_arrow_up"}))
 				;
 			else
 				Dice(8) ? TapSomething() : Dice(2) ? TapDoor() : Tap(Anywhere(), "at");
@@ -211,6 +200,8 @@ protected:
 		for (const Person* pPerson : FamilyManager::Instance()->GetAllPeople())
 			aAll["person " + std::to_string(pPerson->GetPersonID())] = pPerson->GetFullName();
 		for (const Room* pRoom : TheHouse().GetRooms()) {
+			if (IsSecondHome(*pRoom))
+				continue;
 			const std::string sRoom = "room " + std::to_string(pRoom->GetRoomID());
 			if (pRoom->IsFamilyRoom())
 				aAll[sRoom] = std::to_string(pRoom->IsBuilt()) + " " + std::to_string(pRoom->m_iUpgradeLevel);

@@ -97,6 +97,27 @@ protected:
 
 	static bool IsFree() { return MayNow(Want::Question) && !TheHouse().IsTransitioningRooms(); }
 
+	static bool IsPlaying() { return QMR::GetGameState() == QMR::kiGameStatePlaying; }
+	static bool IsAway() { return QMR::m_bVisitingMode || QMR::m_bSecondHomeMode; }
+
+	// It would rightly lose its house by what the options ask. The answers come a moment before the words,
+	// and the login page may lie over them.
+	bool RefusesToGiveUpTheHouse()
+	{
+		return std::ranges::count(ShownTexts(), "OPTIONS", &ShownText::sText) && TapOneOf({"NO", "CANCEL"});
+	}
+
+	// By saying no, closing what is open, putting the tools away and going home; false when nothing is left
+	// of these. The first spin of the slot machine cannot be declined.
+	bool TapsWayBack()
+	{
+		if (FindText(ShownTexts(), "return home"))
+			return TapOneOf({"YES"});
+		return TapOneOf({"NO", "NO\nTHANKS", "OK", "CANCEL", "CloseButton", "cameraExit", "DONE", "BACK",
+						 "PLAY", "BACKHOME_BUTTON", "GO HOME"}) ||
+			   (IsOpen(Over::RoomEditor) && TapOneOf({"control_edit_room"}));
+	}
+
 	void TearDown() override
 	{
 		if (!HasFailure())

@@ -21,8 +21,12 @@ protected:
 	void Step()
 	{
 		int iDeed = Dice(100);
-		if (iDeed < 45 && TapOneOf({"YES", "NO", "OK", "BUY", "CANCEL", "BUILD ROOM", "SKIP", "Unlock",
-									"VISIT ROOM", "UPGRADE", "rooms_down", "bank_upgrade"}))
+		if (!IsPlaying())
+			Do("wait until state playing");
+		else if (RefusesToGiveUpTheHouse())
+			;
+		else if (iDeed < 45 && TapOneOf({"YES", "NO", "OK", "BUY", "CANCEL", "BUILD ROOM", "SKIP", "Unlock",
+										 "VISIT ROOM", "UPGRADE", "rooms_down", "bank_upgrade"}))
 			;
 		else if (iDeed < 62)
 			TapDoor();
@@ -41,10 +45,12 @@ protected:
 		Wait(Dice(4) ? Dice(12) : 30 + Dice(40));
 	}
 
-	// By saying no to everything the player gets the game back, with its buttons, and can leave the room.
+	// The player gets the game back, with its buttons, and can leave the room.
 	bool FindsWayOut()
 	{
 		for (int iTry = 0, iQuiet = 0; iTry < 60; ++iTry, Wait(kiRest)) {
+			if (!IsPlaying() || RefusesToGiveUpTheHouse())
+				continue;
 			if (std::optional<display::Rectangle> arrow = FindThing("control_arrow_up");
 				arrow && arrow->y < 520)
 				Tap(Middle(*arrow), "the raised friends bar");
@@ -53,8 +59,10 @@ protected:
 				TapDoor();
 				continue;
 			}
-			// The first spin of the slot machine cannot be declined.
-			iQuiet = TapOneOf({"NO", "OK", "CANCEL", "CloseButton", "PLAY"}) || !IsFree() ? 0 : iQuiet + 1;
+			const bool bTapped = TapsWayBack();
+			if (!bTapped && !IsFree())
+				Tap({568, 320}, "for a needle that waits for it");
+			iQuiet = bTapped || !IsFree() ? 0 : iQuiet + 1;
 			if (iQuiet < 3 || !FindThing("control_shop"))
 				continue;
 			Room* pRoom = TheHouse().GetCurrentRoom();
@@ -81,7 +89,7 @@ protected:
 	void RestartAndCompare()
 	{
 		auto aBefore = Progress();
-		bool bSaved = Dice(3);
+		bool bSaved = Dice(3) && !IsAway();
 		if (bSaved)
 			Do("wait 8");
 		Note("restart");
