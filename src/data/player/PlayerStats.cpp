@@ -67,11 +67,11 @@ void PlayerStats::NewGame()
 
 void PlayerStats::Setup() { PlayerSignals::HouseLoaded(); }
 
-void PlayerStats::Update(double fSeconds)
+void PlayerStats::Update(double fSeconds, bool bHouseSitter)
 {
 	for (CoolDown& coolDown : m_aCoolDowns)
 		coolDown.Update(fSeconds);
-	UpdateBankTimer(fSeconds);
+	UpdateBankTimer(fSeconds, bHouseSitter);
 	UpdateEnergyTimer(fSeconds);
 }
 

@@ -44,7 +44,7 @@ public:
 	// Once the house is loaded.
 	void Setup();
 	// Once a frame in play.
-	void Update(double fSeconds);
+	void Update(double fSeconds, bool bHouseSitter = false);
 
 	// Empty for a horse without a name.
 	std::string GetHorseName(int iSlot) const;

@@ -90,6 +90,18 @@ void GameCatchUp::FollowFamilySize()
 		PlayerStats::Instance()->FollowFamilySize(FamilyManager::Instance()->GetTotalNumPeople());
 }
 
+// Whether a house sitter accounts for the time that the player was away.
+static bool SitterStoodIn()
+{
+	const PlayerStats* pPlayer = PlayerStats::Instance();
+	const int32_t iDay = pPlayer->GetDayOfPlay(), iLastDay = pPlayer->m_lastDailyRewardDay;
+	if (QMR::m_bVisitingMode || iDay < 0 || iDay <= iLastDay ||
+		!Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService))
+		return false;
+	FunctionalObjectManager::Instance()->CalcButlerDaysActive(iDay - iLastDay);
+	return true;
+}
+
 void GameCatchUp::ProgressFromLastSession(bool bCurrentObjectRecords)
 {
 	PlayerStats* pPlayer = PlayerStats::Instance();
@@ -99,12 +111,7 @@ void GameCatchUp::ProgressFromLastSession(bool bCurrentObjectRecords)
 	pPlayer->ProgressTimers();
 	m_Game.GetHouse()->ProgressBuilding();
 
-	bool bHouseSitter = Inventory::Instance()->HasItem(InventoryItem::kiHouseSitterService);
-	int32_t iDay = pPlayer->GetDayOfPlay();
-	if (bHouseSitter && iDay >= 0 && iDay > pPlayer->m_lastDailyRewardDay)
-		FunctionalObjectManager::Instance()->CalcButlerDaysActive(iDay - pPlayer->m_lastDailyRewardDay);
-
-	ProgressRent(bCurrentObjectRecords, bHouseSitter);
+	ProgressRent(bCurrentObjectRecords, SitterStoodIn());
 	m_Game.SaveGame();
 }
 
@@ -130,6 +137,21 @@ void GameCatchUp::ProgressRent(bool bWithObjects, bool bHouseSitter)
 			pObjects->ProgressTime(fStep);
 	}
 	pPlayer->FinishBankCatchUp();
+	if (bHouseSitter)
+		pObjects->KeepMissedRent();
+}
+
+// The first frame after the background carries all the time that the player was away, and the house sitter
+// accounts for it as for an absence with the game closed.
+void GameCatchUp::PassTime(double fSeconds)
+{
+	PlayerStats* pPlayer = PlayerStats::Instance();
+	if (fSeconds <= GameMain::kfLongestFrame || !SitterStoodIn())
+		return pPlayer->Update(fSeconds);
+	const double fPeriodBegun = PlayerStats::BANK_DEPOSIT_TIME - pPlayer->m_fBankDepositTimer;
+	pPlayer->SetStartBankTime((pPlayer->GetEstimatedServerTime() - fSeconds - fPeriodBegun) * Date::kfSecond);
+	pPlayer->Update(fSeconds, true);
+	FunctionalObjectManager::Instance()->KeepMissedRent();
 }
 
 void GameCatchUp::PostLoadInit()

@@ -23,6 +23,8 @@ public:
 protected:
 	// The player's energy grows with it.
 	void FollowFamilySize();
+	// The player's side of a frame.
+	void PassTime(double fSeconds);
 
 private:
 	void ProgressRent(bool bWithObjects, bool bHouseSitter);

@@ -343,7 +343,7 @@ void GameMain::Update(double dt)
 	WishManager::Instance()->Update(dt);
 	UpdateSaveToServer(dt);
 	FollowFamilySize();
-	PlayerStats::Instance()->Update(dt);
+	PassTime(dt);
 	UpdateTerms();
 	if (AtHome())
 		UpdateAtHome(dt);

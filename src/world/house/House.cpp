@@ -6,6 +6,7 @@
 #include "world/family/Person.h"
 #include "world/functionalObject/FunctionalObjectManager.h"
 #include "world/furniture/RoomEditor.h"
+#include "world/object/PiggyBank.h"
 #include "world/object/RubbishManager.h"
 
 House::House() : HouseTransitions(*this), HouseValue(*this) {}
@@ -108,6 +109,13 @@ int House::GetAllMissedBankAmounts(int iDays)
 	for (Room* pRoom : GetRooms())
 		iCoins += pRoom->GetMissedAmount(iDays);
 	return iCoins;
+}
+
+void House::ForgetMissedBankAmounts()
+{
+	for (Room* pRoom : GetRooms())
+		if (pRoom->m_pBank)
+			pRoom->m_pBank->ForgetMissedAmounts();
 }
 
 void House::SetRoomsConstructible(int iLevel)

@@ -41,6 +41,7 @@ public:
 	void InitialiseMoveableDoors();
 	void DepositAllBanks(double fSeconds, bool bHouseSitter = false);
 	int GetAllMissedBankAmounts(int iDays);
+	void ForgetMissedBankAmounts();
 	// With the player's level as it is shown.
 	void SetRoomsConstructible(int iLevel);
 	// Building and upgrading catch up with the time that the game was closed.

@@ -55,7 +55,10 @@ void PiggyBank::SetBankSize(int iSize)
 
 void PiggyBank::Deposit(double fSeconds, bool bHouseSitter)
 {
-	bHouseSitter &= m_iCurrentDayMissed < FunctionalObjectManager::Instance()->GetButlerDaysActive();
+	// The rent of a morning that is not accounted for stays in the bank.
+	const FunctionalObjectManager* pSitter = FunctionalObjectManager::Instance();
+	bHouseSitter &= m_iCurrentDayMissed < pSitter->GetButlerDaysActive() &&
+					m_iCurrentDayMissed <= pSitter->GetButlerMissedDays();
 	if (bHouseSitter)
 		CountMissedTime(fSeconds);
 	const double fRent = m_Room->GetRentalValue(false) * fSeconds / kfSecondsInADay;
@@ -83,8 +86,16 @@ void PiggyBank::CountMissedTime(double fSeconds)
 
 int PiggyBank::GetMissedAmount(int iDays) const
 {
-	const int iCounted = std::clamp(iDays, 0, static_cast<int>(m_aMoneyMissed.size()));
+	// What came in after the last morning is still in the bank.
+	const int iCounted = std::clamp(iDays, 0, m_iCurrentDayMissed);
 	return std::accumulate(m_aMoneyMissed.begin(), m_aMoneyMissed.begin() + iCounted, 0);
+}
+
+void PiggyBank::ForgetMissedAmounts()
+{
+	m_iCurrentDayMissed = 0;
+	m_aMoneyMissed.clear();
+	m_fTotalTimePassed = 0;
 }
 
 void PiggyBank::CollectMoney()

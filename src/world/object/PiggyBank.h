@@ -25,6 +25,8 @@ public:
 	void Deposit(double fSeconds, bool bHouseSitter = false);
 	// What the house sitter found on the first so many mornings.
 	int GetMissedAmount(int iDays) const;
+	// The next absence counts from its own beginning.
+	void ForgetMissedAmounts();
 	// The coins spill out towards the player's purse.
 	void CollectMoney();
 	// What has not spilled yet comes out in one go.

@@ -119,6 +119,9 @@ struct ItemIDs
 	// spun.
 	static constexpr int32_t kiDailyRewardDue = 1200101101, kiLevelWheelSpun = 1200101102;
 
+	// In coins: what the house sitter took out of the banks and has not handed over yet.
+	static constexpr int32_t kiSittersRent = 1200101104;
+
 	// Who is ill; 0 nobody, 1 ill, 2 cured; the juice that helps; since when.
 	static constexpr int32_t kiItemIllPersonID = 1200003044, kiItemIllPersonState = 1200003045,
 							 kiItemIllPersonNeed = 1200003046, kiItemIllPersonTS = 1200003047;

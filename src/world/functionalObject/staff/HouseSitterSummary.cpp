@@ -24,20 +24,26 @@ static int DailyXPOf(const FurnitureObject& piece)
 void HouseSitterSummary::CalcButlerDaysActive(int iDaysAway)
 {
 	m_Spell = SitterSpell::Of(SitterLevel(), ServiceStaff::GetSitterStart(),
-							  PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
+							  PlayerStats::Instance()->GetEstimatedServerTime(), iDaysAway);
+	m_iExtraDays = m_Spell.ExtraDays(iDaysAway);
+}
+
+void HouseSitterSummary::KeepMissedRent()
+{
+	if (const int iRent = TheHouse().GetAllMissedBankAmounts(m_iExtraDays + 1))
+		Inventory::Instance()->AddItem(InventoryItem::kiSittersRent, iRent);
+	TheHouse().ForgetMissedBankAmounts();
 }
 
 void HouseSitterSummary::CalcButler(int iDaysAway)
 {
 	constexpr int kiDirtXP = 10, kiDirtCoins = 5;
-	m_iExtraDays = m_Spell.ExtraDays(iDaysAway);
-	const RubbishManager* pRubbish = RubbishManager::Instance();
-	const int64_t iDirt = pRubbish->numRubbishInUnlockedRooms() +
-						  (m_iExtraDays > 0 ? pRubbish->CalcMissedRubbishXP(m_iExtraDays) : 0);
+	CalcButlerDaysActive(iDaysAway); // the day may have begun in play
+	const int64_t iDirt = RubbishManager::Instance()->CalcMissedRubbishXP(m_iExtraDays);
 
 	// A gift that was due when the player left, and one for every further day.
 	const int64_t iLeft =
-		SitterSpell::BeginOfAbsence(PlayerStats::Instance()->GetTimeStampAsSeconds(), iDaysAway);
+		SitterSpell::BeginOfAbsence(PlayerStats::Instance()->GetEstimatedServerTime(), iDaysAway);
 	auto GiftsSince = [&](double fLastGift) { return int64_t(fLastGift < iLeft) + m_iExtraDays; };
 	int64_t iXP = iDirt * kiDirtXP;
 	for (const Room* pRoom : TheHouse().GetRooms())
@@ -56,7 +62,7 @@ void HouseSitterSummary::ShowButler(std::function<void()> onFinished)
 {
 	if (Ghost::Instance()->Active()) // the game asks again
 		return;
-	m_iButlerMissedRent = TheHouse().GetAllMissedBankAmounts(m_iExtraDays + 1);
+	m_iButlerMissedRent = Inventory::Instance()->GetNumItem(InventoryItem::kiSittersRent);
 	if (m_iButlerMissedRent <= 0 && m_iButlerMissedCoins <= 0 && m_iButlerMissedXP <= 0)
 		return onFinished();
 	m_OnFinished = std::move(onFinished);
@@ -97,6 +103,7 @@ void HouseSitterSummary::PayOut()
 	// forget the day's reward.
 	pPlayer->m_lastDailyRewardDay = pPlayer->GetDayOfPlay();
 	Inventory::Instance()->SetItem(InventoryItem::kiDailyRewardDue, 1);
+	Inventory::Instance()->UseItem(InventoryItem::kiSittersRent, m_iButlerMissedRent);
 	for (int32_t* pCoins : {&m_iButlerMissedCoins, &m_iButlerMissedRent})
 		if (*pCoins > 0)
 			pPlayer->AddCoins(std::exchange(*pCoins, 0));

@@ -9,8 +9,10 @@ class FunctionalObjectManager;
 class HouseSitterSummary
 {
 public:
-	// In this order: before the catch-up, when the new day is noticed, when the screen is free.
+	// In this order: before the catch-up, after it, when the new day is noticed, when the screen is free.
 	void CalcButlerDaysActive(int iDaysAway);
+	// Until it is handed over, in the inventory: it leaves the banks with the same save.
+	void KeepMissedRent();
 	void CalcButler(int iDaysAway);
 	// With nothing to tell it is over at once.
 	void ShowButler(std::function<void()> onFinished);
