@@ -83,7 +83,9 @@ void Pet::TickService(double fSeconds)
 			Arrive();
 		return;
 	}
-	if (m_Treat.Update(fSeconds, OnScreen().Add({m_pBody->x(), m_pBody->y()})))
+	m_Treat.Update(fSeconds, OnScreen().Add({m_pBody->x(), m_pBody->y()}));
+	// Not when all is paid: a save may have seen to that before the first bite.
+	if ((m_fStateTimer += fSeconds) > kiTreatPickups * kfBetweenPickups)
 		SetState(kiStateIdle);
 }
 
