@@ -4,6 +4,7 @@
 #include "engine/sprite/ColouredPoly.h"
 #include "game/play/GameMain.h"
 #include "game/play/InPlay.h"
+#include "screens/ghost/Ghost.h"
 #include "world/character/Character.h"
 #include "world/character/ai/AIController.h"
 #include "world/family/Person.h"
@@ -41,7 +42,8 @@ void RoomlessDoor::MouseClick(const Vec2F&)
 	if (GameMain::Instance()->HudBusy() || CarryBaby())
 		return;
 	if (isLocked()) {
-		ShowPopup("Oops, looks like somebody is already in there!");
+		// At once, since news would wait for an owner who is in there.
+		Ghost::Instance()->ShowTextWithIntro("Oops, looks like somebody is already in there!");
 		SoundManager::PlaySound("Dud.mp3");
 	} else if (Person* pOwner = HouseOwner())
 		UseDoor(pOwner->GetCharacter());
