@@ -29,7 +29,7 @@ public:
 	void ConstrainPositionForRoom(Vec2F& vPoint) const;
 
 	// Through the door if there is one, else at the spot, else at the usual place.
-	void AddPersonToRoom(Person* pPerson, Door* pDoor = nullptr, std::optional<Vec2F> vSpot = {});
+	virtual void AddPersonToRoom(Person* pPerson, Door* pDoor = nullptr, std::optional<Vec2F> vSpot = {});
 	void RemovePersonFromRoom(Person* pPerson, bool bStayActive = false);
 	const std::vector<Ref<Person>>& GetPeoplePresent() const { return m_aPeoplePresent; }
 	// The house owner, while they are in this room.

@@ -36,6 +36,14 @@ PoolRoom::PoolRoom(uint32_t uiID, const std::string& sName, int iType)
 
 PoolRoom::~PoolRoom() { PlayingSounds::FadeOut(m_waterAmbience); }
 
+// Whoever comes by no door comes into the middle of the screen, and that may be the pool.
+void PoolRoom::AddPersonToRoom(Person* pPerson, Door* pDoor, std::optional<Vec2F> vSpot)
+{
+	if (vSpot)
+		vSpot->x = std::min(vSpot->x, kfPoolLeft);
+	PartyRoom::AddPersonToRoom(pPerson, pDoor, vSpot);
+}
+
 void PoolRoom::spriteSheetLoaded()
 {
 	RemoveWater();
@@ -44,12 +52,6 @@ void PoolRoom::spriteSheetLoaded()
 	CheckRepairs();
 	UpdateWater(0);
 	PartyRoom::spriteSheetLoaded();
-}
-
-void PoolRoom::EnterBeforeFade()
-{
-	PartyRoom::EnterBeforeFade();
-	KeepOwnerOnDryLand();
 }
 
 void PoolRoom::EnterAtHome()
@@ -65,7 +67,6 @@ void PoolRoom::Update(double fSeconds)
 {
 	PartyRoom::Update(fSeconds);
 	UpdateWater(fSeconds);
-	KeepOwnerOnDryLand();
 	if (std::exchange(m_bOwnerSwam, OwnerSwims()) && !OwnerSwims())
 		StartTrackingPlayer(); // on dry land no drag brings the view back
 }
@@ -102,14 +103,6 @@ bool PoolRoom::PoolEmpty() const
 }
 
 bool PoolRoom::OwnerSwims() const { return IsSwimmer(GetPlayerPerson()); }
-
-// Whoever comes by no door comes into the middle of the screen, and that may be the pool.
-void PoolRoom::KeepOwnerOnDryLand()
-{
-	Character* pOwner = GetPlayerCharacter();
-	if (pOwner && !OwnerSwims() && pOwner->GetPosition().x > kfPoolLeft)
-		pOwner->SetPosition({kfPoolLeft, pOwner->GetPosition().y});
-}
 
 // ---- The player's finger
 

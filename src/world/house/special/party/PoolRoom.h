@@ -14,8 +14,8 @@ public:
 	// Nobody swims.
 	bool PoolEmpty() const;
 
+	void AddPersonToRoom(Person* pPerson, Door* pDoor = nullptr, std::optional<Vec2F> vSpot = {}) override;
 	void spriteSheetLoaded() override;
-	void EnterBeforeFade() override;
 	void EnterAtHome() override;
 	void Update(double fSeconds) override;
 	void ExitAfterFade() override;
@@ -29,7 +29,6 @@ private:
 	void UpdateWater(double fSeconds);
 	void RemoveWater();
 	bool OwnerSwims() const;
-	void KeepOwnerOnDryLand();
 	bool MayScroll() const override;
 	void TapTouched(const Vec2F& vOnScreen);
 	void PoolTouched(const Vec2F& vInRoom);
