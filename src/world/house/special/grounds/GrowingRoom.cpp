@@ -94,7 +94,8 @@ void GrowingRoom::Update(double fSeconds)
 
 bool GrowingRoom::MayTend() const
 {
-	return !QMR::m_bVisitingMode && !IsSearchOn() && !IsExiting() && MayNow(Want::Control);
+	return !QMR::m_bVisitingMode && !IsSearchOn() && !IsExiting() &&
+		   GetInputMode() != kiInputModeCharacterMenu && MayNow(Want::Control);
 }
 
 void GrowingRoom::HideInfo()

@@ -40,7 +40,7 @@ protected:
 	~GrowingRoom() override;
 
 	void DrawAfterDoors() override;
-	// Not on a visit, behind the camera or a dialog, or during a search.
+	// Not on a visit, behind the camera or a dialog, beside an open menu, or during a search.
 	bool MayTend() const;
 	void HideInfo();
 	void Report(const Planting& planting, uint32_t uiTaskKind, int iAmount);
