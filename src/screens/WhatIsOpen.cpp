@@ -17,6 +17,9 @@ static HudManager& Hud() { return *HudManager::Instance(); }
 // The housewarming goes on wherever the player is; the other parties are where the player is.
 static bool IsPartyOn() { return PopupManager::Instance()->IsPaused() || PartyRoom::IsPlayerAtParty(); }
 
+// A dialog that closes over the avatar editor gives the game back before the editor takes it again.
+static bool IsPlayHeld() { return Play().IsHeld() || Play().AvatarEditorRunning(); }
+
 // The tutorial holds the owner from its first step to its last, and has news of its own.
 static bool IsOwnerHeld() { return Play().OwnerIsLocked() && !Tutorial::Instance()->Running(); }
 static bool IsRoomChanging() { return Play().GetHouse() && Play().GetHouse()->IsTransitioningRooms(); }
@@ -37,7 +40,7 @@ static constexpr struct
 	{Over::Scrapbook, [] { return ScrapBook::Instance()->Visible(); }},
 	{Over::RoomEditor, [] { return RoomEditor::Instance()->m_bRunning; }},
 	{Over::Camera, [] { return Camera::Instance()->Showing(); }},
-	{Over::HeldPlay, [] { return Play().IsHeld(); }},
+	{Over::HeldPlay, IsPlayHeld},
 	{Over::Ceremony, [] { return Play().IsCeremonyActive(); }},
 	{Over::Party, IsPartyOn},
 	{Over::OwnersHold, IsOwnerHeld},
