@@ -61,8 +61,9 @@ void HudRoomPanel::TickRoomPanel()
 {
 	roomPanel->setVisible(!m_Hud.ContainsBrowsers()); // or a strip of it would show beside the window
 	roomPanel->Update();
-	const bool bHeld = m_bAsking || HudControls::AreHeldByEditor();
+	const bool bEditing = HudControls::AreHeldByEditor(), bHeld = m_bAsking || bEditing;
 	roomPanel->GreyButtons(bHeld);
+	roomPanel->setTouchable(!bEditing); // what hangs behind it can be picked up
 	m_Hud.m_pHudBank->GreyButton(bHeld);
 }
 
