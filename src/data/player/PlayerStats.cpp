@@ -67,11 +67,16 @@ void PlayerStats::NewGame()
 
 void PlayerStats::Setup() { PlayerSignals::HouseLoaded(); }
 
-void PlayerStats::Update(double fSeconds, bool bHouseSitter)
+void PlayerStats::Update(double fSeconds)
+{
+	UpdateBankTimer(fSeconds);
+	UpdateCountdowns(fSeconds);
+}
+
+void PlayerStats::UpdateCountdowns(double fSeconds)
 {
 	for (CoolDown& coolDown : m_aCoolDowns)
 		coolDown.Update(fSeconds);
-	UpdateBankTimer(fSeconds, bHouseSitter);
 	UpdateEnergyTimer(fSeconds);
 }
 

@@ -44,7 +44,9 @@ public:
 	// Once the house is loaded.
 	void Setup();
 	// Once a frame in play.
-	void Update(double fSeconds, bool bHouseSitter = false);
+	void Update(double fSeconds);
+	// Of that, what doesn't depend on the house as the rent does.
+	void UpdateCountdowns(double fSeconds);
 
 	// Empty for a horse without a name.
 	std::string GetHorseName(int iSlot) const;

@@ -90,8 +90,8 @@ void GameCatchUp::FollowFamilySize()
 		PlayerStats::Instance()->FollowFamilySize(FamilyManager::Instance()->GetTotalNumPeople());
 }
 
-// Whether a house sitter accounts for the time that the player was away.
-static bool SitterStoodIn()
+// Begins a house sitter's account of the time that the player was away. False if nobody stood in.
+static bool BeginSittersAccount()
 {
 	const PlayerStats* pPlayer = PlayerStats::Instance();
 	const int32_t iDay = pPlayer->GetDayOfPlay(), iLastDay = pPlayer->m_lastDailyRewardDay;
@@ -111,7 +111,7 @@ void GameCatchUp::ProgressFromLastSession(bool bCurrentObjectRecords)
 	pPlayer->ProgressTimers();
 	m_Game.GetHouse()->ProgressBuilding();
 
-	ProgressRent(bCurrentObjectRecords, SitterStoodIn());
+	ProgressRent(bCurrentObjectRecords, BeginSittersAccount());
 	m_Game.SaveGame();
 }
 
@@ -141,17 +141,32 @@ void GameCatchUp::ProgressRent(bool bWithObjects, bool bHouseSitter)
 		pObjects->KeepMissedRent();
 }
 
-// The first frame after the background carries all the time that the player was away, and the house sitter
-// accounts for it as for an absence with the game closed.
 void GameCatchUp::PassTime(double fSeconds)
 {
+	if (fSeconds > GameMain::kfLongestFrame)
+		return PassAbsence(fSeconds);
+	PlayerStats::Instance()->Update(fSeconds);
+	FunctionalObjectManager::Instance()->Update(fSeconds);
+}
+
+// The first frame after the background carries all the time that the player was away. It passes as with the
+// game closed: the rent in step with the appliances' stock, and a house sitter accounts for it.
+void GameCatchUp::PassAbsence(double fSeconds)
+{
 	PlayerStats* pPlayer = PlayerStats::Instance();
-	if (fSeconds <= GameMain::kfLongestFrame || !SitterStoodIn())
-		return pPlayer->Update(fSeconds);
+	FunctionalObjectManager* pObjects = FunctionalObjectManager::Instance();
+	pPlayer->UpdateCountdowns(fSeconds);
+	const bool bHouseSitter = BeginSittersAccount();
 	const double fPeriodBegun = PlayerStats::BANK_DEPOSIT_TIME - pPlayer->m_fBankDepositTimer;
 	pPlayer->SetStartBankTime((pPlayer->GetEstimatedServerTime() - fSeconds - fPeriodBegun) * Date::kfSecond);
-	pPlayer->Update(fSeconds, true);
-	FunctionalObjectManager::Instance()->KeepMissedRent();
+	for (; fSeconds > 0; fSeconds -= kiCatchUpStep) {
+		const double fStep = std::min<double>(fSeconds, kiCatchUpStep);
+		pPlayer->UpdateBankTimer(fStep, bHouseSitter);
+		pObjects->Update(fStep);
+	}
+	pPlayer->FinishBankCatchUp();
+	if (bHouseSitter)
+		pObjects->KeepMissedRent();
 }
 
 void GameCatchUp::PostLoadInit()

@@ -23,9 +23,10 @@ public:
 protected:
 	// The player's energy grows with it.
 	void FollowFamilySize();
-	// The player's side of a frame.
+	// The player's side of a frame, and the working objects'.
 	void PassTime(double fSeconds);
 
 private:
+	void PassAbsence(double fSeconds);
 	void ProgressRent(bool bWithObjects, bool bHouseSitter);
 };

@@ -34,7 +34,6 @@ void House::Update(double fSeconds)
 {
 	if (RoomEditor::Instance()->m_bRunning)
 		RemovePeopleFromFurniture(HouseOwner());
-	FunctionalObjectManager::Instance()->Update(fSeconds);
 	for (Room* pRoom : GetRooms())
 		pRoom->UpdateLoop(fSeconds);
 	UpdateHouseValue(fSeconds);

@@ -33,6 +33,14 @@ TEST_F(GameDayTest, TheRentOfAnAbsenceIsCappedAtADayUnlessAHouseSitterIsThere)
 	}
 }
 
+TEST_F(GameDayTest, WhatTheBackgroundLeavesOfAHalfHourOfRentIsThereAtTheNextStart)
+{
+	Player().ForceBankDeposit();
+	Play("background 3290\nwait 10");
+	RestartToPlay();
+	EXPECT_NEAR(Player().m_fBankDepositTimer, 2 * PlayerStats::BANK_DEPOSIT_TIME - 3300, 4);
+}
+
 TEST_F(GameDayTest, ADayThatBeginsInPlayIsRewardedOnceAndOnlyOnAFreeScreen)
 {
 	Player().m_iMiceRemaining = 0;
