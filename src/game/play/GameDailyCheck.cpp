@@ -83,6 +83,8 @@ void GameDailyCheck::BeginDay(int iDaysAway)
 void GameDailyCheck::FinishButler()
 {
 	m_bShowButlerWelcome = false;
+	if (!FunctionalObjectManager::Instance()->AccountsForToday())
+		return CheckDay();
 	m_bButlerDone = m_bShowWelcome = true;
 }
 

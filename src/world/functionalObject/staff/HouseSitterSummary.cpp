@@ -38,6 +38,7 @@ void HouseSitterSummary::KeepMissedRent()
 void HouseSitterSummary::CalcButler(int iDaysAway)
 {
 	constexpr int kiDirtXP = 10, kiDirtCoins = 5;
+	m_iDay = PlayerStats::Instance()->GetDayOfPlay();
 	CalcButlerDaysActive(iDaysAway); // the day may have begun in play
 	const int64_t iDirt = RubbishManager::Instance()->CalcMissedRubbishXP(m_iExtraDays);
 
@@ -56,6 +57,11 @@ void HouseSitterSummary::CalcButler(int iDaysAway)
 
 	m_iButlerMissedXP = ClampToInt32(iXP);
 	m_iButlerMissedCoins = ClampToInt32(iDirt * kiDirtCoins);
+}
+
+bool HouseSitterSummary::AccountsForToday() const
+{
+	return m_iDay == PlayerStats::Instance()->GetDayOfPlay();
 }
 
 void HouseSitterSummary::ShowButler(std::function<void()> onFinished)
@@ -101,7 +107,7 @@ void HouseSitterSummary::PayOut()
 	PlayerStats* pPlayer = PlayerStats::Instance();
 	// In the same save as the pay: a game that ends before the daily welcome must neither report again nor
 	// forget the day's reward.
-	pPlayer->m_lastDailyRewardDay = pPlayer->GetDayOfPlay();
+	pPlayer->m_lastDailyRewardDay = m_iDay;
 	Inventory::Instance()->SetItem(InventoryItem::kiDailyRewardDue, 1);
 	Inventory::Instance()->UseItem(InventoryItem::kiSittersRent, m_iButlerMissedRent);
 	for (int32_t* pCoins : {&m_iButlerMissedCoins, &m_iButlerMissedRent})
@@ -111,7 +117,7 @@ void HouseSitterSummary::PayOut()
 		pPlayer->AddXP(std::exchange(m_iButlerMissedXP, 0));
 	PerformSave();
 
-	if (m_Spell.bOver)
+	if (m_Spell.bOver && AccountsForToday())
 		Say("I have now completed my spell at this fine house, and hope I was of service to you",
 			&HouseSitterSummary::Leave);
 	else
@@ -120,6 +126,8 @@ void HouseSitterSummary::PayOut()
 
 void HouseSitterSummary::Leave()
 {
+	if (!AccountsForToday())
+		return m_OnFinished();
 	FamilyManager* pFamily = FamilyManager::Instance();
 	if (Ref<Person> sitter = pFamily->GetPersonByID(ServiceStaff::NPC_BELLBOY + SitterLevel() - 1)) {
 		if (Room* pRoom = sitter->GetLocation())

@@ -16,6 +16,8 @@ public:
 	void CalcButler(int iDaysAway);
 	// With nothing to tell it is over at once.
 	void ShowButler(std::function<void()> onFinished);
+	// A day that begins while he speaks has an account of its own, and he doesn't leave before that.
+	bool AccountsForToday() const;
 
 	// A day of the absence, counted from 0, is covered when it is below this.
 	int GetButlerDaysActive() const { return m_Spell.iDaysCovered; }
@@ -32,6 +34,7 @@ private:
 
 	FunctionalObjectManager& m_Manager;
 	SitterSpell m_Spell;
+	int32_t m_iDay = 0; // of play, for which he accounts
 	std::function<void()> m_OnFinished;
 	int32_t m_iButlerMissedXP = 0, m_iButlerMissedCoins = 0, m_iButlerMissedRent = 0, m_iExtraDays = 0;
 };
