@@ -248,10 +248,15 @@ void Hall::DogRevealed()
 	if (aPets.empty())
 		return;
 	aPets.back()->RunToPlayer();
-	Timer::After(2, [hall = Weak<Hall>(this), iDog = int(aPets.size()) - 1] {
-		if (hall && MayNow(Want::News))
-			GameMain::Instance()->FamilyMemberMenuCallbackPet(iDog);
-	});
+	Timer::After(2, Bind(this, &Hall::IntroduceDog, int(aPets.size()) - 1));
+}
+
+void Hall::IntroduceDog(int iDog)
+{
+	if (MayNow(Want::News))
+		GameMain::Instance()->FamilyMemberMenuCallbackPet(iDog);
+	else
+		Timer::After(1, Bind(this, &Hall::IntroduceDog, iDog));
 }
 
 void Hall::PlaceRadio()

@@ -63,6 +63,8 @@ private:
 	void PlaceRadio();
 	void RemoveMysteryBox();
 	void DogRevealed();
+	// As soon as news may come.
+	void IntroduceDog(int iDog);
 	void EndParty();
 
 	bool IsBusy() const;
