@@ -80,6 +80,8 @@ void House::RemovePeopleFromFurniture(Person* pPerson)
 
 void House::TakeOwnerTo(Room* pRoom)
 {
+	if (CarryBaby())
+		return;
 	RemovePeopleFromFurniture();
 	TraverseToRoom(pRoom, HouseOwner(), {.bNoDoor = true});
 }

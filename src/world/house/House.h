@@ -36,7 +36,7 @@ public:
 	// For every room.
 	void RemovePeopleFromFurniture(Person* pPerson = nullptr);
 	void UnlockAllDoors();
-	// The player has agreed to go there, from wherever the owner sits or lies.
+	// The player has agreed to go there, from wherever the owner sits or lies. Not with a baby in their arms.
 	void TakeOwnerTo(Room* pRoom);
 	void InitialiseMoveableDoors();
 	void DepositAllBanks(double fSeconds, bool bHouseSitter = false);
