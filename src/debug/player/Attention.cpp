@@ -39,8 +39,12 @@ bool Attention::AnswerOne()
 		Hand::FindFirstButton({"SPIN TO WIN", "PLAY", "OK", "CLAIM", "COLLECT", "CONTINUE", "START",
 							   "OPT OUT", "NO", "NO THANKS", "NOT NOW", "CANCEL", "CloseButton", "DONE"});
 	if (pButton)
-		Hand::Tap(*pButton);
-	return pButton != nullptr;
+		return Hand::Tap(*pButton), true;
+	const bool bMenuBesideSomebody =
+		QMR::GetGameState() == QMR::kiGameStatePlaying && GameMain::Instance()->GetSelectedPerson();
+	if (bMenuBesideSomebody)
+		Hand::TapAt({QMR::kiScreenWidth / 2.0, 86}); // beside it, which closes it
+	return bMenuBesideSomebody;
 }
 
 void Attention::Settle()

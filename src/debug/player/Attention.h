@@ -11,7 +11,7 @@ public:
 	// Reads and closes all that shows or is about to, until the house is the player's again. Prizes are
 	// taken, offers declined. Fails the play when there is no way back.
 	static void Settle();
-	// Presses the button that ends what lies on top; false when there is none.
+	// Ends what lies on top, by its button or by a tap beside it; false when there is nothing.
 	static bool AnswerOne();
 
 	// To a room that is built. Whatever waits there is settled.
