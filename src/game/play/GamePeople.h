@@ -21,7 +21,6 @@ public:
 	// Without a position: in the middle of the screen. With bTraverse the view goes along.
 	void MoveOwnerToRoom(Room* pRoom, bool bTraverse = false, std::optional<Vec2F> vPosition = {});
 	void TraverseToMyRoom();
-	// Keeps the owner in place while a shop or dialog is open.
 	void LockCharacter(bool bLock, const LockOptions& options = {});
 	bool OwnerIsLocked() const;
 	// Whoever is on the way to a door stops there.

@@ -196,8 +196,7 @@ void SeasonalChallenge::StartDueCeremony()
 	}
 	ProgressTime();
 	const bool bStamp = !IsDecided() && CurrentTaskComplete() && !CurrentTaskAwarded();
-	if (!(bStamp || IsDecided()) || !MayNow(Want::News) || TheHouse().IsTransitioningRooms() ||
-		!RunMenu<SeasonalChallengeMenu>())
+	if (!(bStamp || IsDecided()) || !MayNow(Want::News) || !RunMenu<SeasonalChallengeMenu>())
 		return;
 	if (bStamp)
 		Log("Week: " + std::to_string(GetActiveTaskNumber()) + " Completed");
